@@ -28,11 +28,22 @@ struct Picture {
 // A strip of frames of one size. Its size and number of frames are known before anything is painted.
 class Sprite {
  public:
+  using Painter = std::function<Picture(int frame)>;
+  Sprite() = default;
+  Sprite(std::string name, int width, int height, int frames, int originX, int originY, Painter paint)
+      : name(std::move(name)),
+        width(width),
+        height(height),
+        frames(frames),
+        originX(originX),
+        originY(originY),
+        paint(std::move(paint)) {}
+
   std::string name;
   int width = 0, height = 0;
   int frames = 1;
   int originX = 0, originY = 0;  // the point of the picture that stands at an instance's x and y
-  std::function<Picture(int frame)> paint;
+  Painter paint;
 
   // The frame at a position of the animation; any number will do, it wraps.
   const Picture& frame(int index) const;

@@ -1,0 +1,34 @@
+// What a room stands on: its backdrop, and the solid floor and walls.
+#pragma once
+#include "engine/world.h"
+
+// A painted place behind everything. It may drift sideways for ever.
+class Backdrop : public Instance {
+ public:
+  int number;
+  explicit Backdrop(int number) : number(number) {}
+  void create() override;
+  void draw(Canvas& canvas) override;
+};
+
+class Block : public Instance {
+ public:
+  Block(double width, double height) : size{0, 0, width, height} {}
+  void create() override;
+
+ private:
+  Box size;
+};
+class obj_Floor : public Block {
+ public:
+  using Block::Block;
+};
+class obj_Wall : public Block {
+ public:
+  using Block::Block;
+};
+
+constexpr double floorTop = 224;  // where everybody stands, in the main room and in battle
+
+// The floor and the walls just outside the room.
+void placeFloorAndWalls();

@@ -1,0 +1,81 @@
+#include "engine/files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <fstream>
+#include <iostream>
+#include <iterator>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::string& lastLine() {
+  static std::string line;
+  return line;
+}
+
+bool writeThrough(const fs::path& path, std::string_view content) {
+  const int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0644);
+  if (file < 0) return false;
+  bool good = true;
+  while (good && !content.empty()) {
+    const auto written = ::write(file, content.data(), content.size());
+    good = written > 0;
+    if (good) content.remove_prefix(std::size_t(written));
+  }
+  good = good && ::fsync(file) == 0;
+  return ::close(file) == 0 && good;
+}
+
+}  // namespace
+
+fs::path& savesFolder() {
+  static fs::path folder = ".";
+  return folder;
+}
+
+bool writeFile(const std::string& name, std::string_view content) {
+  std::error_code problem;
+  fs::create_directories(savesFolder(), problem);
+  const fs::path path = savesFolder() / name;
+  fs::path fresh = path;
+  fresh += ".new";
+  if (writeThrough(fresh, content)) {
+    fs::rename(fresh, path, problem);
+    if (!problem) return true;
+  }
+  fs::remove(fresh, problem);
+  return false;
+}
+
+std::optional<std::string> readFile(const std::string& name) {
+  std::ifstream file(savesFolder() / name, std::ios::binary);
+  if (!file) return std::nullopt;
+  std::string content{std::istreambuf_iterator<char>(file), {}};
+  return content;
+}
+
+bool fileExists(const std::string& name) {
+  std::error_code problem;
+  return fs::is_regular_file(savesFolder() / name, problem);
+}
+
+bool deleteFile(const std::string& name) {
+  std::error_code problem;
+  fs::remove(savesFolder() / name, problem);
+  return !fileExists(name);
+}
+
+void keepCopy(const std::string& name, const std::string& copy) {
+  std::error_code problem;
+  fs::copy_file(savesFolder() / name, savesFolder() / copy, fs::copy_options::overwrite_existing, problem);
+}
+
+void log(std::string_view line) {
+  lastLine() = line;
+  std::clog << line << '\n';
+}
+
+const std::string& lastLogged() { return lastLine(); }

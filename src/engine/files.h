@@ -1,0 +1,22 @@
+// Files of the player. Writing is safe: a file is either the old one or the new one, never half of it.
+#pragma once
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+
+// The folder where saved files live. It is set once, before the game starts.
+std::filesystem::path& savesFolder();
+
+// Replaces the whole file. False when the disk refused; the old file is then untouched.
+bool writeFile(const std::string& name, std::string_view content);
+std::optional<std::string> readFile(const std::string& name);
+bool fileExists(const std::string& name);
+bool deleteFile(const std::string& name);  // false when it is still there afterwards
+// Keeps the file as it is now under another name, beside the original.
+void keepCopy(const std::string& name, const std::string& copy);
+
+// A line for those who look for the cause of something; players never see it.
+void log(std::string_view line);
+// The last line logged, for tests.
+const std::string& lastLogged();

@@ -1,0 +1,227 @@
+// needs: engine
+// The world's promises, which the timing of the whole game relies on.
+#include <gtest/gtest.h>
+
+#include "engine/world.h"
+
+namespace {
+
+std::string story;
+void note(const std::string& word) { story += story.empty() ? word : " " + word; }
+std::string told() { return std::exchange(story, ""); }
+
+Picture dot(int) { return Picture(10, 10, white); }
+const Sprite square{"square", 10, 10, 4, 5, 5, dot};
+
+class Witness : public Instance {
+ public:
+  std::string name;
+  explicit Witness(std::string name) : name(std::move(name)) {}
+  void create() override { sprite = &square, note(name + ".create"); }
+  void beginStep() override { note(name + ".begin"); }
+  void ring(int n) override { note(name + ".ring" + std::to_string(n)); }
+  void pointerEnter() override { note(name + ".enter"); }
+  void pointerLeave() override { note(name + ".leave"); }
+  void press() override { note(name + ".press"); }
+  void hold() override { note(name + ".hold"); }
+  void release() override { note(name + ".release"); }
+  void pressAnywhere() override { note(name + ".anywhere"); }
+  void step() override { note(name + ".step"); }
+  void contacts() override {
+    touch<Witness>([this](Witness& other) { note(name + ".touch-" + other.name); });
+  }
+  void outside() override { note(name + ".outside"); }
+  void animationEnd() override { note(name + ".end"); }
+  void endStep() override { note(name + ".last"); }
+};
+
+// Does one thing in one event, once.
+class Actor : public Instance {
+ public:
+  std::function<void(Actor&)> inStep, inRing, inPress, inContacts;
+  void create() override { sprite = &square; }
+  void step() override { act(inStep); }
+  void ring(int) override { act(inRing); }
+  void press() override { act(inPress); }
+  void contacts() override { act(inContacts); }
+
+ private:
+  void act(std::function<void(Actor&)>& deed) {
+    if (auto once = std::exchange(deed, nullptr)) once(*this);
+  }
+};
+
+class WorldTest : public testing::Test {
+ protected:
+  World world;
+  void SetUp() override {
+    told();
+    world.add({.number = 1, .name = "one", .build = [] { note("room1"); }});
+    world.add({.number = 2, .name = "kept", .kept = true, .build = [] {
+                 auto& one = spawn<Witness>(50, 50, "k");
+                 one.alarm[0] = 3;
+                 note("room2");
+               }});
+    world.go(1);
+    told();
+  }
+  void frames(int n) {
+    while (n-- > 0) world.frame();
+  }
+  void press(double x, double y) { world.input.add({.kind = InputEvent::press, .x = x, .y = y}); }
+};
+
+}  // namespace
+
+TEST_F(WorldTest, AFrameHasOneOrder) {
+  auto& a = spawn<Witness>(100., 100., "a");
+  auto& b = spawn<Witness>(105., 100., "b");
+  a.alarm[2] = a.alarm[1] = 1;
+  a.image_index = 3.5, a.image_speed = 0.5;
+  b.hspeed = -400;
+  press(96, 100);
+  told();
+  world.frame();
+  EXPECT_EQ(told(),
+            "a.begin b.begin a.ring1 a.ring2 a.enter a.press a.anywhere b.anywhere a.hold a.step b.step "
+            "b.outside a.end a.last b.last");
+  EXPECT_EQ(a.image_index, 0);
+}
+
+TEST_F(WorldTest, AlarmsWaitTheirFullTimeWhoeverSetsThem) {
+  struct Case {
+    double set;
+    int frames;
+  };
+  for (const auto& [set, expected] : {Case{1, 1}, {2, 2}, {2.5, 3}, {0.4, 1}}) {
+    auto& clock = spawn<Actor>();
+    int rang = 0;
+    clock.inRing = [&](Actor&) { rang = int(world.frames); };
+    // Set during an alarm of an older instance, when this frame's clocks have already gone on.
+    auto& setter = spawn<Actor>();
+    clock.alarm[0] = -1;
+    setter.alarm[0] = 1;
+    int from = 0;
+    setter.inRing = [&, set = set](Actor&) { clock.alarm[0] = set, from = int(world.frames); };
+    frames(8);
+    EXPECT_EQ(rang - from, expected) << set;
+  }
+  auto& stopped = spawn<Actor>();
+  stopped.alarm.delay(0);
+  EXPECT_LT(stopped.alarm[0], 0);
+}
+
+TEST_F(WorldTest, BirthAndDeathAcrossPhases) {
+  auto& actor = spawn<Actor>(100, 100);
+  actor.inPress = [](Actor&) { spawn<Witness>(100., 100., "p"); };
+  press(100, 100);
+  world.frame();
+  std::string said = told();
+  EXPECT_EQ(said.find("p.press"), said.npos);  // never the event that made it
+  EXPECT_NE(said.find("p.step"), said.npos);   // but it steps in this frame
+
+  actor.inContacts = [](Actor&) { spawn<Witness>(300., 100., "c"); };
+  world.frame();
+  said = told();
+  EXPECT_EQ(said.find("c.last"), said.npos);  // born late: it begins with the next frame
+  world.frame();
+  EXPECT_NE(told().find("c.begin"), said.npos);
+
+  actor.inStep = [](Actor&) {
+    for (Witness& one : all<Witness>()) one.destroy();
+    EXPECT_EQ(count<Witness>(), 0);
+  };
+  Ref<Witness> known = *first<Witness>();
+  world.frame();
+  EXPECT_EQ(told(), "p.begin c.begin p.hold");
+  EXPECT_FALSE(known);
+}
+
+TEST_F(WorldTest, AKeptRoomFreezesAndReturns) {
+  world.go(2);
+  EXPECT_EQ(told(), "k.create room2");
+  world.frame();
+  Ref<Witness> known = *first<Witness>();
+  auto& traveller = spawn<Actor>();
+  traveller.lasting = true;
+  traveller.inStep = [&](Actor&) {
+    world.go(1);
+    EXPECT_EQ(count<Witness>(), 1);  // the change waits for the end of the event
+  };
+  world.frame();
+  EXPECT_FALSE(known);
+  frames(5);
+  EXPECT_EQ(count<Actor>(), 1);
+  told();
+  world.go(2);
+  world.go(2);
+  EXPECT_TRUE(known);
+  EXPECT_EQ(told(), "");
+  frames(2);
+  EXPECT_NE(told().find("k.ring0"), std::string::npos);  // its clock went on where it had stopped
+  EXPECT_FALSE(world.go(77));
+}
+
+TEST_F(WorldTest, FrozenInstancesAreNowhere) {
+  spawn<Witness>(100., 100., "a");
+  auto& actor = spawn<Actor>();
+  freeze<Actor>();
+  EXPECT_FALSE(exists<Witness>());
+  told();
+  world.frame();
+  EXPECT_EQ(told(), "");
+  thaw();
+  EXPECT_EQ(gap(first<Witness>(), &actor), gap(&actor, first<Witness>()));
+  EXPECT_TRUE(exists<Witness>());
+}
+
+TEST_F(WorldTest, ASolidStopsAMoverWhereItTouches) {
+  class Wall : public Instance {
+   public:
+    void create() override { sprite = &square, solid = true; }
+  };
+  spawn<Wall>(200, 100);
+  auto& mover = spawn<Actor>(185, 100);
+  mover.hspeed = 8;
+  mover.inContacts = nullptr;
+  bool touched = false;
+  mover.inContacts = [&](Actor& one) { one.touch<Wall>([&](Wall&) { touched = true; }); };
+  world.frame();
+  EXPECT_TRUE(touched);
+  EXPECT_DOUBLE_EQ(mover.x, 190);
+}
+
+TEST_F(WorldTest, TheViewLeadsThePointer) {
+  view() = {100, 50, 269, 150};
+  spawn<Witness>(110., 60., "room");
+  spawn<Witness>(400., 200., "screen").onScreen = true;
+  told();
+  press(20, 20);
+  world.frame();
+  EXPECT_NE(told().find("room.press"), std::string::npos);
+  press(400, 200);
+  world.frame();
+  EXPECT_NE(told().find("screen.press"), std::string::npos);
+}
+
+TEST(Canvas, DrawsWhereTheViewSays) {
+  Canvas canvas;
+  Picture arrow(2, 1);
+  arrow.pixels = {0xffff0000, 0xff0000ff};
+  const Sprite sprite{"arrow", 2, 1, 1, 0, 0, [&](int) { return arrow; }};
+  canvas.view(10, 10, 2);
+  canvas.draw(sprite, 0, 12, 11);
+  EXPECT_EQ(canvas.screen.at(4, 2), 0xffff0000);
+  EXPECT_EQ(canvas.screen.at(7, 3), 0xff0000ff);
+  canvas.view();
+  canvas.draw(sprite, 0, 52, 20, {.xscale = -1});
+  EXPECT_EQ(canvas.screen.at(50, 20), 0xff0000ff);
+  EXPECT_EQ(canvas.screen.at(51, 20), 0xffff0000);
+  canvas.draw(sprite, 0, 60, 20, {.angle = 90});  // the tip, to the right at first, now points up
+  EXPECT_EQ(canvas.screen.at(60, 18), 0xff0000ff);
+  canvas.clip({0, 0, 100, 50});
+  canvas.rectangle({90, 40, 200, 200}, white, 0.5);
+  EXPECT_NE(canvas.screen.at(99, 49), black);
+  EXPECT_EQ(canvas.screen.at(100, 49), black);
+  canvas.draw(sprite, 0, -500, -500);  // far outside nothing happens
+}
