@@ -1,0 +1,31 @@
+// Every creature of the game as strips of frames, icons and portraits, by name.
+//
+//   d41_atk01        species 41 in a pose; a pose that no creature has gives its idle strip
+//   d245_idle_B      another skin of a species (245: B and C, 527: B)
+//   b4_idle          the looks that have ids of their own: b4, b34, b86
+//   d41_icon         the creature in at most 17 x 18 pixels
+//   d41_portrait     its face, 42 x 42
+//   egg0_idle        eggs: 0 for any, 1 to 9 for a family; also _shake and _hatch
+//
+// Creatures face right. Their origin is on the ground below the middle of the body.
+#pragma once
+#include <string_view>
+
+#include "engine/picture.h"
+
+namespace art {
+
+const Sprite* creatureSprite(std::string_view name);  // nullptr for any other name
+
+// The box that counts in a fight, the same in every pose, and the point where shots leave, measured from the origin:
+// x ahead of the creature, y above the ground.
+struct CreatureBody {
+  double width = 0, height = 0;
+  double muzzleX = 0, muzzleY = 0;
+};
+const CreatureBody& creatureBody(double id);
+
+// Contact sheets for us: "stage 3", "poses 41", "silhouettes 4", "icons", "portraits", "eggs".
+Picture creatureSheet(std::string_view what);
+
+}  // namespace art

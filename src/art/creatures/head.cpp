@@ -1,0 +1,112 @@
+// Heads and faces. The skull and jaw are drawings, set on the neck with all that grows from them. Eyes and mouths are
+// never turned or enlarged, so a face reads at any size; they change with the mood.
+#include <algorithm>
+
+#include "art/creatures/painter.h"
+
+namespace art::creatures {
+namespace {
+
+const Drawing* sized(std::string name, float size, bool far = false) {
+  const std::string end = far ? "-far" : "";
+  if (size > 1.25f)
+    if (const Drawing* fine = drawing(name + "+" + end)) return fine;
+  if (const Drawing* plain = drawing(name + end)) return plain;
+  return far ? sized(name, size) : nullptr;
+}
+
+}  // namespace
+
+void Painter::grow(const std::string& name, V at, float angle, float size, int shift) {
+  if (name.empty()) return;
+  if (const Drawing* d = sized(name, size)) canvas.carve(*d, at, angle, size, shift);
+}
+
+void Painter::halo(V above, float radius) {
+  constexpr int links = 12;
+  const auto ring = [&](int i) {
+    const float a = 2 * PI * i / links;
+    return above + V{std::cos(a) * radius, std::sin(a) * radius * .3f};
+  };
+  Volume light = volume(GLOW);
+  light.soft(.3f);
+  for (int i = 0; i < links; i++) light.limb(ring(i), ring(i + 1), .6f * canvas.unit(), .6f * canvas.unit());
+}
+
+void Painter::features(const Face& face, bool fromTheSide) {
+  const auto eyes = [&](const std::string& style) {
+    const auto one = [&](bool far, V at) {
+      std::string name = "eye-" + style;
+      if (face.pixels > 1.25f && drawing(name + "+")) name += "+";
+      if (far && drawing(name + "-far")) name += "-far";
+      canvas.stamp(name, at);
+    };
+    if (face.farEye.x > face.nearEye.x) one(true, face.farEye);
+    one(false, face.nearEye);
+  };
+  const std::string& own = look.eyes;
+  const bool glowing = own == "glow", lit = own == "ember" || own == "slit" || own == "gem";
+  const bool shut = pose.mood == Mood::BLINK || pose.mood == Mood::ASLEEP;
+
+  if (!fromTheSide) {
+    const bool open = pose.jaw > .3f;
+    if (own != "soft" && !glowing && !lit) {
+      const char* calm = look.key % 3 == 0 ? "mouth-cat" : look.key % 3 == 1 ? "mouth-smile" : "mouth-fang";
+      canvas.stamp(open ? (look.stage < 3 ? "mouth-open" : "mouth-big")
+                   : pose.mood == Mood::HURT || pose.mood == Mood::ASLEEP ? "mouth-sad"
+                   : pose.mood == Mood::FIERCE          ? (look.stage < 3 ? "mouth-flat" : "mouth-grit")
+                   : look.stage < 3 && look.height < 21 ? "mouth-small"
+                                                        : calm,
+                   face.mouth);
+    } else if (own == "soft") {
+      canvas.stamp(open ? "mouth-tinyo" : "mouth-tiny", face.mouth);
+    }
+  }
+  if (glowing)
+    return eyes(pose.mood == Mood::FIERCE || pose.mood == Mood::HURT ? "glowmad"
+                : shut || pose.mood == Mood::HAPPY                   ? "glowshut"
+                                                                     : "glow");
+  if (own == "soft") return eyes(shut || pose.mood == Mood::HURT || pose.mood == Mood::HAPPY ? "softshut" : "soft");
+  if (lit || own == "grown") {
+    const bool closed = shut || pose.mood == Mood::HURT || pose.mood == Mood::HAPPY;
+    return eyes(closed ? "lid" : own);
+  }
+  switch (pose.mood) {
+    case Mood::CALM: return eyes(own);
+    case Mood::BLINK: return eyes("shut");
+    case Mood::HAPPY: return eyes("happy");
+    case Mood::HURT: return eyes("hurt");
+    case Mood::ASLEEP: return eyes("shut");
+    case Mood::FIERCE: return eyes(look.stage < 3 ? "babymad" : "bold");
+  }
+}
+
+void Painter::head(V neck, float angle, float size) {
+  angle += pose.nod;
+  float pixels = look.skull * size * canvas.scale / 13;
+  const Drawing* skull = sized(look.head, pixels);
+  if (!skull) return;
+  // A head that nearly has the size of its drawing keeps every pixel of it.
+  if (const float own = skull->fineness; std::fabs(pixels / own - 1) < .16f) pixels = own;
+
+  const auto joint = canvas.places(*skull, neck, angle, pixels);
+  const bool fromTheSide = !skull->has[4] && !skull->has[3];
+  const float spread = .3f;  // the far ear stands a little further forward
+
+  grow(look.back, joint[9], angle, pixels);
+  if (has(Trait::HALO)) halo(joint[5] + V{0, 7 + pose.sway * .6f}, look.skull * .42f);
+  grow(look.ears, joint[7], angle - spread, pixels, -1);
+  grow(look.horns, joint[7], angle - spread, pixels, -1);
+  if (const Drawing* jaw = sized(look.head + "-jaw", pixels))
+    canvas.carve(*jaw, joint[8], angle - pose.jaw * .45f, pixels);
+  canvas.carve(*skull, neck, angle, pixels);
+
+  features({joint[2], skull->has[3] ? joint[3] : V{-1000, 0}, joint[4], pixels}, fromTheSide);
+  grow(look.face, joint[2], angle, pixels);
+  grow(look.ears, joint[6], angle, pixels);
+  grow(look.horns, joint[6], angle, pixels);
+  grow(look.top, joint[5], angle, pixels);
+  muzzle = joint[0];
+}
+
+}  // namespace art::creatures

@@ -1,0 +1,198 @@
+#include "art/creatures/ink.h"
+
+#include <algorithm>
+
+namespace art::creatures {
+namespace {
+
+// Light from the top left, and where one tone gives way to the next.
+constexpr float lightX = -.46f, lightY = -.64f, lightZ = .62f;
+int toneOf(float light) { return light < .02f ? 0 : light < .42f ? 1 : light < .86f ? 2 : light < .985f ? 3 : 4; }
+
+}  // namespace
+
+Canvas::Canvas(const Palette& palette, float pixelsPerUnit, int width, int height, V feet)
+    : palette(palette),
+      scale(pixelsPerUnit),
+      feet(feet),
+      width(width),
+      height(height),
+      pixels(std::size_t(width) * height) {}
+
+void Canvas::touch(V p, float radius) {
+  extent.left = std::min(extent.left, double(p.x - radius - feet.x));
+  extent.top = std::min(extent.top, double(p.y - radius - feet.y));
+  extent.right = std::max(extent.right, double(p.x + radius - feet.x));
+  extent.bottom = std::max(extent.bottom, double(p.y + radius - feet.y));
+}
+
+void Canvas::dropShadow(Pixel& behind) {
+  if (behind.filled && !behind.line && !behind.flat && behind.tone) behind.tone--;
+}
+
+void Canvas::speck(V where, Material material, int tone) {
+  const V p = pixel(where);
+  if (measuring) return touch(p, 1);
+  if (Pixel* t = at(int(std::floor(p.x)), int(std::floor(p.y))))
+    *t = {true, false, true, std::uint8_t(material), std::uint8_t(tone), 0};
+}
+
+Picture Canvas::finish() const {
+  Picture picture(width, height);
+  for (int y = 0; y < height; y++)
+    for (int x = 0; x < width; x++) {
+      const Pixel& p = pixels[y * width + x];
+      if (!p.filled) continue;
+      const Tones& material = palette[p.material];
+      Colour& out = picture.at(x, y);
+      if (p.line) {
+        const bool outer = !filled(x - 1, y) || !filled(x + 1, y) || !filled(x, y - 1) || !filled(x, y + 1);
+        out = outer ? material.line : mix(material.tone[0], material.line, .5);
+        continue;
+      }
+      int tone = p.tone;
+      if (!p.flat && x && y && x < width - 1 && y < height - 1) {
+        // A lone pixel of another tone joins its neighbours: clean clusters, no noise.
+        int neighbours = 0, same = 0, sum = 0;
+        for (int step : {-1, 1, -width, width}) {
+          const Pixel& o = pixels[y * width + x + step];
+          if (!o.filled || o.line || o.material != p.material) continue;
+          neighbours++, same += o.tone == p.tone, sum += o.tone;
+        }
+        if (neighbours >= 3 && !same) tone = (sum + neighbours / 2) / neighbours;
+      }
+      out = material.tone[tone];
+    }
+  return picture;
+}
+
+Volume& Volume::limb(V from, V to, float startRadius, float endRadius) {
+  pieces.push_back(
+      {Piece::LIMB, canvas.pixel(from), canvas.pixel(to), startRadius * canvas.scale, endRadius * canvas.scale, {}});
+  return *this;
+}
+Volume& Volume::ball(V middle, float radiusX, float radiusY, float angle) {
+  pieces.push_back({Piece::BALL,
+                    canvas.pixel(middle),
+                    {-angle - canvas.tilt, 0},
+                    radiusX * canvas.scale,
+                    radiusY * canvas.scale,
+                    {}});
+  return *this;
+}
+Volume& Volume::plate(std::vector<V> corners, float bevel) {
+  for (V& corner : corners) corner = canvas.pixel(corner);
+  pieces.push_back({Piece::PLATE, {}, {}, std::max(1.f, bevel * canvas.scale), 0, std::move(corners)});
+  return *this;
+}
+Volume& Volume::joint(V at, float radius) {
+  joints.push_back({Piece::LIMB, canvas.pixel(at), {}, radius * canvas.scale, 0, {}});
+  return *this;
+}
+Volume& Volume::bend(V from, V through, V to, float startRadius, float endRadius, int steps) {
+  V last = from;
+  for (int i = 1; i <= steps; i++) {
+    const float t = float(i) / steps;
+    const V next = between(between(from, through, t), between(through, to, t), t);
+    limb(last, next, between(startRadius, endRadius, t - 1.f / steps), between(startRadius, endRadius, t));
+    last = next;
+  }
+  return *this;
+}
+
+// How far a pixel lies from the skin of a piece (negative inside), and which way the skin looks there.
+Volume::Surface Volume::surface(const Piece& q, V p) {
+  if (q.shape == Piece::LIMB) {
+    const V ab = q.b - q.a;
+    const float l = dot(ab, ab), t = l > 0 ? std::clamp(dot(p - q.a, ab) / l, 0.f, 1.f) : 0;
+    const float radius = std::max(.3f, between(q.ra, q.rb, t));
+    const V out = p - between(q.a, q.b, t);
+    return {length(out) - radius, out * (1 / radius)};
+  }
+  if (q.shape == Piece::BALL) {
+    V out = turned(p - q.a, -q.b.x);
+    out = {out.x / q.ra, out.y / q.rb};
+    const float m = length(out), slope = length({out.x / q.ra, out.y / q.rb});
+    return {slope > 1e-5f ? m * (m - 1) / slope : -std::min(q.ra, q.rb), turned(out, q.b.x)};
+  }
+  bool inside = false;
+  float nearest = 1e9f;
+  V toEdge;
+  for (std::size_t i = 0, j = q.corners.size() - 1; i < q.corners.size(); j = i++) {
+    const V a = q.corners[i], b = q.corners[j], edge = b - a;
+    const V out = p - between(a, b, std::clamp(dot(p - a, edge) / std::max(1e-6f, dot(edge, edge)), 0.f, 1.f));
+    if (length(out) < nearest) nearest = length(out), toEdge = out;
+    if ((a.y > p.y) != (b.y > p.y) && p.x < (b.x - a.x) * (p.y - a.y) / (b.y - a.y) + a.x) inside = !inside;
+  }
+  const float tilt = inside ? std::max(0.f, 1 - nearest / q.ra) * .8f : .8f;
+  return {inside ? -nearest : nearest, nearest > 1e-4f ? toEdge * ((inside ? -1 : 1) * tilt / nearest) : V{}};
+}
+
+int Volume::toneAt(V p) const {
+  float sum = 0, nx = 0, ny = 0, nz = 0;
+  for (const Piece& piece : pieces) {
+    auto [distance, normal] = surface(piece, p);
+    if (distance > 4 * blend + 2) continue;
+    if (const float l = length(normal); l > .98f) normal = normal * (.98f / l);
+    const float weight = std::exp(std::min(40.f, -distance / blend));
+    sum += weight, nx += weight * normal.x, ny += weight * normal.y;
+    nz += weight * std::sqrt(1 - dot(normal, normal));
+  }
+  if (sum <= 0 || -blend * std::log(sum) > .02f) return -1;
+  const float l = std::max(1e-6f, std::sqrt(nx * nx + ny * ny + nz * nz));
+  return std::clamp(toneOf((lightX * nx + lightY * ny + lightZ * nz) / l) + shift, 0, 4);
+}
+
+bool Volume::atJoint(int x, int y) const {
+  return std::any_of(joints.begin(), joints.end(), [&](const Piece& o) {
+    return length(V{x + .5f, y + .5f} - o.a) < o.ra;
+  });
+}
+
+Volume::~Volume() {
+  if (pieces.empty()) return;
+  float left = 1e9f, top = 1e9f, right = -1e9f, bottom = -1e9f;
+  const auto grow = [&](V p, float r) {
+    left = std::min(left, p.x - r), top = std::min(top, p.y - r);
+    right = std::max(right, p.x + r), bottom = std::max(bottom, p.y + r);
+  };
+  for (const Piece& q : pieces) {
+    if (q.shape == Piece::LIMB) grow(q.a, q.ra), grow(q.b, q.rb);
+    if (q.shape == Piece::BALL) {
+      const float c = std::cos(q.b.x), s = std::sin(q.b.x);
+      const V reach{std::hypot(q.ra * c, q.rb * s), std::hypot(q.ra * s, q.rb * c)};
+      grow(q.a - reach, 0), grow(q.a + reach, 0);
+    }
+    for (V corner : q.corners) grow(corner, 0);
+  }
+  if (canvas.measuring) {
+    if (!target) canvas.touch({left, top}, 1), canvas.touch({right, bottom}, 1), canvas.lastVolume++;
+    return;
+  }
+  const int x0 = std::max(0, int(left - 3)), y0 = std::max(0, int(top - 3));
+  const int w = std::min(canvas.width, int(right + 4)) - x0, h = std::min(canvas.height, int(bottom + 4)) - y0;
+  if (w <= 0 || h <= 0) return;
+
+  std::vector<std::int8_t> tone(std::size_t(w) * h);
+  for (int y = 0; y < h; y++)
+    for (int x = 0; x < w; x++) tone[y * w + x] = std::int8_t(toneAt({x0 + x + .5f, y0 + y + .5f}));
+  const auto in = [&](int x, int y) { return x >= 0 && y >= 0 && x < w && y < h && tone[y * w + x] >= 0; };
+
+  const int number = target ? target : ++canvas.lastVolume;
+  for (int y = 0; y < h; y++)
+    for (int x = 0; x < w; x++) {
+      Canvas::Pixel& p = *canvas.at(x0 + x, y0 + y);
+      if (target) {
+        if (in(x, y) && p.filled && !p.line && !p.flat && p.volume == target) p.material = std::uint8_t(material);
+      } else if (in(x, y)) {
+        p = {true, false, false, std::uint8_t(material), std::uint8_t(tone[y * w + x]), std::int16_t(number)};
+      } else if (lined && (in(x - 1, y) || in(x + 1, y) || in(x, y - 1) || in(x, y + 1))) {
+        if (!p.filled || !atJoint(x0 + x, y0 + y))
+          p = {true, true, false, std::uint8_t(material), 0, std::int16_t(number)};
+      } else if (lined && (in(x - 1, y - 2) || in(x - 2, y - 1) || in(x - 1, y - 1)) && !atJoint(x0 + x, y0 + y)) {
+        canvas.dropShadow(p);
+      }
+    }
+}
+
+}  // namespace art::creatures

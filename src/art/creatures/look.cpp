@@ -1,0 +1,268 @@
+#include "art/creatures/look.h"
+
+#include <algorithm>
+#include <cassert>
+#include <charconv>
+#include <map>
+#include <unordered_map>
+
+#include "art/creatures/painter.h"
+#include "tables/data.h"
+
+namespace art::creatures {
+namespace {
+
+constexpr std::string_view traitNames[] = {
+    "belly",   "stripes",   "spots",       "rings",   "seams",  "claws",    "patch",   "armour",  "mail",    "spikes",
+    "plates",  "blocks",    "tiles",       "apron",   "coat",   "gown",     "robe",    "tunic",   "tutu",    "belt",
+    "sash",    "scarf",     "collar",      "ruff",    "bib",    "cape",     "cloak",   "buttons", "bow",     "shell",
+    "spines",  "quills",    "ridge",       "drum",    "pack",   "mortars",  "pipes",   "rockets", "pads",    "burden",
+    "orb",     "boots",     "hooves",      "wheels",  "talons", "flippers", "stilts",  "treads",  "roots",   "hover",
+    "mitts",   "fists",     "sickles",     "pincers", "guns",   "blades",   "shovels", "leaves",  "needles", "winged",
+    "sleeves", "four-arms", "no-arms",     "shield",  "mane",   "fluff",    "drip",    "square",  "star",    "flames",
+    "halo",    "two-heads", "three-heads", "mist",    "spiral", "fin",      "few-arms"};
+static_assert(std::size(traitNames) == std::size_t(Trait::COUNT));
+
+constexpr std::string_view skeletonNames[] = {"ball", "biped",  "quadruped", "centaur", "serpent",
+                                              "bird", "insect", "larva",     "crab",    "squid",
+                                              "fish", "ray",    "flower",    "tree",    "ghost"};
+constexpr std::string_view wingNames[] = {"none", "feather", "bat", "gauze", "blade", "moth", "paper", "stub"};
+constexpr std::string_view tailNames[] = {"none", "thick",  "whip",   "bushy", "fan",  "sting", "flame",
+                                          "fish", "ringed", "ribbon", "puff",  "club", "blade", "curl"};
+constexpr std::string_view materialNames[] = {"body", "belly", "accent", "horn", "metal", "cloth", "glow",
+                                              "dark", "iris",  "trim",   "skin", "mouth", "white"};
+
+template <std::size_t N>
+int indexOf(const std::string_view (&names)[N], std::string_view name) {
+  return int(std::find(std::begin(names), std::end(names), name) - std::begin(names));
+}
+
+std::vector<std::string_view> split(std::string_view text, char mark) {
+  std::vector<std::string_view> parts;
+  while (true) {
+    const auto end = text.find(mark);
+    std::string_view part = text.substr(0, end);
+    while (part.starts_with(' ')) part.remove_prefix(1);
+    if (!part.empty()) parts.push_back(part);
+    if (end == text.npos) return parts;
+    text.remove_prefix(end + 1);
+  }
+}
+
+double number(std::string_view text) {
+  double value = 0;
+  std::from_chars(text.data(), text.data() + text.size(), value);
+  return value;
+}
+
+// Rows of a table, without its first line and without remarks.
+std::vector<std::vector<std::string_view>> rows(std::string_view file) {
+  std::vector<std::vector<std::string_view>> all;
+  for (std::string_view line : split(dataFile(file), '\n'))
+    if (!line.starts_with('#')) all.push_back(split(line, '\t'));
+  all.erase(all.begin());
+  return all;
+}
+
+struct Row {
+  int key, parent, stage;
+  float height;
+  std::string_view colours, words;
+};
+
+// One look while its line is being read.
+class Reader {
+ public:
+  Look look;
+  std::string_view colours;
+
+  void read(std::string_view words) {
+    for (std::string_view word : split(words, ' ')) {
+      const auto sign = word.find('=');
+      if (sign == word.npos)
+        plain(word);
+      else
+        set(word.substr(0, sign), word.substr(sign + 1));
+    }
+  }
+
+  void paint() {
+    std::vector<Colour> own;
+    for (std::string_view phrase : split(colours, ',')) own.push_back(colourOf(phrase));
+    while (own.size() < 3) own.push_back(own.empty() ? 0xffd0a0c0 : own.back());
+    Colour base[MATERIALS] = {own[0],     own[1],    own[2],     0xfff0e4c4, 0xff9aa8c0, own[2],    0xffffe890,
+                              0xff352c42, iris(own), 0xffe8b040, 0xfff8d0a8, 0xffc8485c, 0xffe6e6f4};
+    for (const auto& [material, value] : paints) {
+      const bool own3 = value.size() == 1 && value[0] >= '1' && value[0] <= '3';
+      std::string phrase(value);
+      std::replace(phrase.begin(), phrase.end(), '-', ' ');
+      base[material] = own3 ? own[value[0] - '1'] : colourOf(phrase);
+    }
+    for (int i = 0; i < MATERIALS; i++)
+      look.palette[i] = tones(base[i], i == GLOW ? .5 : i == BELLY || i == SKIN ? .75 : i == METAL ? 1.15 : 1);
+    look.palette[WHITE].tone = {0xff9a9ab8, 0xffc0c0d8, 0xffe0e0f0, 0xfff4f4fc, 0xffffffff};
+    look.palette[DARK].tone[0] = 0xff1a1226;
+  }
+
+ private:
+  std::map<Material, std::string_view> paints;
+
+  // Eyes take the colour that stands out most from the body.
+  static Colour iris(const std::vector<Colour>& own) {
+    const Lch body = toLch(own[0]);
+    for (std::size_t i = own.size(); i-- > 1;) {
+      Lch eye = toLch(own[i]);
+      if (eye.chroma < .07 || std::fabs(std::remainder(eye.hue - body.hue, 2 * PI)) < .7) continue;
+      eye.lightness = std::min(eye.lightness, .58);
+      return fromLch(eye);
+    }
+    return body.hue > 0 && body.hue < 2 ? 0xff2f6fb8 : 0xffc06a28;
+  }
+
+  void plain(std::string_view word) {
+    const bool off = word.starts_with('-');
+    if (off) word.remove_prefix(1);
+    const int trait = indexOf(traitNames, word);
+    if (trait < int(Trait::COUNT)) {
+      look.traits[trait] = !off;
+      return;
+    }
+    build(word);
+  }
+
+  void build(std::string_view name) {
+    static const auto all = rows("creature-builds.tsv");
+    for (const auto& row : all) {
+      if (row[0] != name) continue;
+      look.skeleton = Skeleton(indexOf(skeletonNames, row[1]));
+      float* proportions[] = {&look.skull,     &look.neck,     &look.torso,      &look.girth,
+                              &look.shoulders, &look.stoop,    &look.leg,        &look.legGirth,
+                              &look.arm,       &look.armGirth, &look.tailLength, &look.wingSpan};
+      for (std::size_t i = 0; i < std::size(proportions); i++) *proportions[i] = float(number(row[i + 2]));
+      if (row.size() > 14) read(row[14]);
+      return;
+    }
+    assert(!"a word that no creature knows");
+  }
+
+  void set(std::string_view key, std::string_view value) {
+    const std::pair<std::string_view, std::string*> drawings[] = {
+        {"head", &look.head}, {"eyes", &look.eyes}, {"ears", &look.ears}, {"horns", &look.horns}, {"top", &look.top},
+        {"back", &look.back}, {"face", &look.face}, {"hold", &look.hold}, {"other", &look.other}};
+    for (const auto& [name, place] : drawings)
+      if (name == key) {
+        *place = value == "none" ? "" : value;
+        return;
+      }
+    const std::pair<std::string_view, float*> sizes[] = {
+        {"skull", &look.skull},         {"neck", &look.neck},        {"torso", &look.torso},   {"girth", &look.girth},
+        {"shoulders", &look.shoulders}, {"leg", &look.leg},          {"legs", &look.legGirth}, {"arm", &look.arm},
+        {"arms", &look.armGirth},       {"tails", &look.tailLength}, {"span", &look.wingSpan}};
+    for (const auto& [name, size] : sizes)
+      if (name == key) {
+        *size *= float(number(value));
+        return;
+      }
+    if (key == "stoop")
+      look.stoop = float(number(value));
+    else if (key == "wings")
+      look.wings = Wings(indexOf(wingNames, value));
+    else if (key == "tail")
+      look.tail = Tail(indexOf(tailNames, value));
+    else if (const int material = indexOf(materialNames, key); material < MATERIALS)
+      paints[Material(material)] = value;
+    else
+      assert(!"a word that no creature knows");
+  }
+};
+
+// The face that goes with a head when the line names none.
+std::string usualEyes(const Look& look) {
+  const std::string& head = look.head;
+  const auto is = [&](std::initializer_list<std::string_view> names) {
+    return std::find(names.begin(), names.end(), head) != names.end();
+  };
+  if (look.stage == 1) return look.height < 19 ? "dot" : "baby";
+  if (look.stage == 2) return "baby2";
+  if (is({"head-robot", "head-tree", "head-hood", "head-skull", "head-demon", "young-ghost", "young-robot"}))
+    return "glow";
+  if (is({"head-helm", "head-mecha"})) return "ember";
+  if (is({"head-bug"})) return "gem";
+  if (is({"head-face"})) return "soft";
+  return head.starts_with("head-") && !is({"head-squid", "head-mush", "head-flower"}) ? "grown" : "young";
+}
+
+// Sizes the standing body, bare of wings, hats and what it holds, to its height. Very wide bodies are kept smaller.
+void fit(Look& look) {
+  Look bare = look;
+  bare.wings = Wings::NONE;
+  bare.hold = bare.other = bare.top = bare.horns = bare.ears = bare.back = "";
+  const float widest = 1.5f * look.height;
+  look.scale = look.height / 100;
+  for (int i = 0; i < 3; i++) {
+    Canvas measure(look.palette, look.scale);
+    Painter(measure, bare, Pose{}).paint();
+    const float tall = float(-measure.extent.top), wide = float(measure.extent.right - measure.extent.left);
+    look.scale *= std::min(look.height / std::max(4.f, tall), widest / std::max(4.f, wide));
+  }
+}
+
+const std::unordered_map<int, Row>& table() {
+  static const auto all = [] {
+    std::unordered_map<int, Row> found;
+    for (const auto& row : rows("creatures.tsv")) {
+      const auto key = [](std::string_view id) { return int(std::lround(number(id) * 10)); };
+      found[key(row[0])] = {key(row[0]), row[1] == "-" ? -1 : key(row[1]), int(number(row[2])), float(number(row[3])),
+                            row[4],      row.size() > 5 ? row[5] : ""};
+    }
+    return found;
+  }();
+  return all;
+}
+
+void readWithParents(Reader& reader, const Row& row) {
+  if (const auto parent = table().find(row.parent); parent != table().end()) readWithParents(reader, parent->second);
+  reader.colours = row.colours;
+  reader.look.height = row.height;
+  reader.look.stage = row.stage;
+  reader.read(row.words);
+}
+
+}  // namespace
+
+Colour colourOf(std::string_view words) {
+  static const auto all = [] {
+    std::unordered_map<std::string_view, Colour> found;
+    for (const auto& row : rows("creature-colours.tsv")) {
+      unsigned value = 0;
+      std::from_chars(row[1].data(), row[1].data() + row[1].size(), value, 16);
+      found[row[0]] = 0xff000000 | value;
+    }
+    return found;
+  }();
+  if (const auto whole = all.find(words); whole != all.end()) return whole->second;
+  Colour colour = 0;
+  for (std::string_view word : split(words, ' ')) {
+    const auto found = all.find(word);
+    if (found == all.end()) continue;
+    colour = colour ? mix(colour, found->second, .62) : found->second;
+  }
+  assert(colour);
+  return colour ? colour : 0xff808080;
+}
+
+const Look* lookOf(int key) {
+  static std::unordered_map<int, Look> made;
+  if (const auto known = made.find(key); known != made.end()) return &known->second;
+  const auto row = table().find(key);
+  if (row == table().end()) return nullptr;
+  Reader reader;
+  readWithParents(reader, row->second);
+  reader.look.key = key;
+  reader.paint();
+  if (reader.look.eyes.empty()) reader.look.eyes = usualEyes(reader.look);
+  fit(reader.look);
+  return &(made[key] = reader.look);
+}
+
+}  // namespace art::creatures

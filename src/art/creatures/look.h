@@ -1,0 +1,140 @@
+// What a creature looks like: its build, its proportions, what grows on it, what it wears and holds, and its colours.
+// One line of data/creatures.tsv describes a species in a few words; data/creature-builds.tsv holds the proportions
+// they start from.
+#pragma once
+#include <bitset>
+#include <string>
+#include <string_view>
+
+#include "art/creatures/ink.h"
+
+namespace art::creatures {
+
+// The skeletons. Everything else is proportion and dress.
+enum class Skeleton {
+  BALL,
+  BIPED,
+  QUADRUPED,
+  CENTAUR,
+  SERPENT,
+  BIRD,
+  INSECT,
+  LARVA,
+  CRAB,
+  SQUID,
+  FISH,
+  RAY,
+  FLOWER,
+  TREE,
+  GHOST
+};
+
+// Words that a line may use, in the order of the names in look.cpp.
+enum class Trait {
+  BACK_BELLY,
+  STRIPES,
+  SPOTS,
+  RINGS,
+  SEAMS,
+  CLAWS,
+  PATCH,  // the hide
+  ARMOUR,
+  MAIL,
+  SPIKES,
+  PLATES,
+  BLOCKS,
+  TILES,  // hard things upon it
+  APRON,
+  COAT,
+  GOWN,
+  ROBE,
+  TUNIC,
+  TUTU,
+  BELT,
+  SASH,
+  SCARF,
+  COLLAR,
+  RUFF,
+  BIB,
+  CAPE,
+  CLOAK,
+  BUTTONS,
+  BOW,
+  SHELL,
+  SPINES,
+  QUILLS,
+  RIDGE,
+  DRUM,
+  PACK,
+  MORTARS,
+  PIPES,
+  ROCKETS,
+  PADS,
+  BURDEN,
+  ORB,  // what the back carries
+  BOOTS,
+  HOOVES,
+  WHEELS,
+  TALONS,
+  FLIPPERS,
+  STILTS,
+  TREADS,
+  ROOTS,
+  HOVER,  // feet
+  MITTS,
+  FISTS,
+  SICKLES,
+  PINCERS,
+  GUNS,
+  BLADES,
+  SHOVELS,
+  LEAVES,
+  NEEDLES,
+  WINGED,
+  SLEEVES,
+  FOUR_ARMS,
+  NO_ARMS,
+  SHIELD,
+  MANE,
+  FLUFF,
+  DRIP,
+  SQUARE,
+  STAR,
+  FLAMES,
+  HALO,
+  TWO_HEADS,
+  THREE_HEADS,
+  MIST,
+  SPIRAL,
+  FIN,
+  FEW_ARMS,
+  COUNT
+};
+enum class Wings { NONE, FEATHER, BAT, GAUZE, BLADE, MOTH, PAPER, STUB };
+enum class Tail { NONE, THICK, WHIP, BUSHY, FAN, STING, FLAME, FISH, RINGED, RIBBON, PUFF, CLUB, BLADE, CURL };
+
+struct Look {
+  int key = 0;  // the id times ten
+  int stage = 1;
+  float height = 20;  // of the standing body, in pixels
+  Skeleton skeleton = Skeleton::BALL;
+  // Drawings by their names in creature-drawings.txt; empty for none.
+  std::string head, eyes, ears, horns, top, back, face, hold, other;
+  Wings wings = Wings::NONE;
+  Tail tail = Tail::NONE;
+  std::bitset<std::size_t(Trait::COUNT)> traits;
+  bool has(Trait trait) const { return traits[std::size_t(trait)]; }
+
+  // Proportions, in hundredths of the height. Girths are half the width.
+  float skull = 30, neck = 10, torso = 20, girth = 15, shoulders = 1, stoop = 0;
+  float leg = 20, legGirth = 6, arm = 20, armGirth = 5, tailLength = 40, wingSpan = 50;
+
+  Palette palette;
+  float scale = .2f;  // pixels for one hundredth of the height
+};
+
+// The look of a key; nullptr when no creature has it.
+const Look* lookOf(int key);
+Colour colourOf(std::string_view words);  // "ember red": the last word rules, the others tinge it
+
+}  // namespace art::creatures

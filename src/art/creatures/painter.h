@@ -1,0 +1,84 @@
+// Draws one moment of one creature: a skeleton posed by numbers carries the volumes, and the hand-drawn head sits on
+// top.
+#pragma once
+#include "art/creatures/ink.h"
+#include "art/creatures/look.h"
+#include "art/creatures/pose.h"
+
+namespace art::creatures {
+
+class Painter {
+ public:
+  Painter(Canvas& canvas, const Look& look, const Pose& pose) : canvas(canvas), look(look), pose(pose) {}
+  void paint();
+  V muzzle;  // where shots leave: the mouth, or the point of what the hand holds
+
+ private:
+  Canvas& canvas;
+  const Look& look;
+  const Pose pose;
+
+  // The line that a back follows from hip to shoulder, and which way is out.
+  struct Back {
+    V from, to, out;
+    float girth;
+  };
+
+  Volume volume(Material material, int shift = 0) { return {canvas, material, shift}; }
+  bool has(Trait trait) const { return look.has(trait); }
+  bool kid() const { return look.stage <= 3; }
+  float ground() const { return pose.hop * .9f; }
+
+  // bodies.cpp: creatures that stand and walk
+  void biped();
+  void quadruped();
+  void centaur();
+  void bird();
+  // odd-bodies.cpp: all the others
+  void ball();
+  void serpent();
+  void insect();
+  void larva();
+  void crab();
+  void squid();
+  void fish();
+  void ray();
+  void flower();
+  void tree();
+  void ghost();
+
+  // head.cpp
+  struct Face {
+    V nearEye, farEye, mouth;
+    float pixels;  // size of the drawing, 1 as drawn
+  };
+  void head(V neck, float angle, float size = 1);
+  void features(const Face& face, bool shownFromTheSide);
+  void grow(const std::string& name, V at, float angle, float size, int shift = 0);
+  void halo(V above, float radius);
+
+  // limbs.cpp
+  V leg(V hip, V foot, int bend, bool far, float size = 1);
+  void hindLeg(V hip, V foot, bool far);
+  V stepped(V foot, float phase, float length) const;
+  V arm(V shoulder, float angle, float reach, bool far, int bend = -1);
+  void armWithWeapon(V shoulder, float angle, float reach, bool far);
+  void foot(V at, float r, bool far);
+  void hand(V at, float angle, bool far);
+  void held(const std::string& name, V at, float angle);
+
+  // wings.cpp
+  void wing(V root, bool far, bool bothSides);
+  void tail(V root, float thickness);
+
+  // dress.cpp
+  void hide(int body, const Back& back);  // what is painted upon the trunk
+  void behindTheBack(const Back& back);   // what is carried there, before the body is drawn
+  void overTheBack(const Back& back);     // and what lies on it
+  void armour(V hip, V chest);
+  void cape(V nearShoulder, V farShoulder, V hip);
+  void skirt(V hip, float width, float hem, Material material);
+  void coat(int body, V hip, V chest);
+};
+
+}  // namespace art::creatures

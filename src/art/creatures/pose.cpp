@@ -1,0 +1,280 @@
+#include "art/creatures/pose.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace art::creatures {
+namespace {
+
+constexpr float circle = 6.2831853f;
+
+float ease(float from, float to, float t) {
+  const float k = std::clamp((t - from) / (to - from), 0.f, 1.f);
+  return k * k * (3 - 2 * k);
+}
+// Up from `from` to `top`, and down again until `to`.
+float swell(float from, float top, float to, float t) { return ease(from, top, t) * (1 - ease(top, to, t)); }
+
+Pose idle(float t) {
+  Pose p;
+  const float s = std::sin(circle * t), breath = 1 - std::cos(circle * t);
+  p.bob = -breath * .9f, p.crouch = breath * .02f, p.nod = -.02f * breath;
+  p.sway = s, p.flap = s * .5f;
+  p.nearArm += .07f * s, p.farArm -= .07f * s;
+  if (t > .7f && t < .95f) p.mood = Mood::BLINK;
+  return p;
+}
+
+Pose walk(float t) {
+  Pose p;
+  const float s = std::sin(circle * t), c = std::cos(circle * t);
+  p.step = t, p.stride = 1, p.bob = std::fabs(s) * 2 - 1, p.lean = .05f;
+  p.nearArm = .15f - .65f * c, p.farArm = .15f + .65f * c;
+  p.sway = s, p.flap = c * .4f;
+  return p;
+}
+
+Pose run(float t) {
+  Pose p = walk(t);
+  p.stride = 1.6f, p.lean = .2f, p.bob *= 1.6f;
+  return p;
+}
+
+Pose flee(float t) {
+  Pose p = run(t);
+  p.mood = Mood::HURT, p.jaw = .5f, p.nearArm = p.farArm = 2.2f + .3f * std::sin(circle * t);
+  return p;
+}
+
+// The fighter itself is carried up and down; the picture only shows rising and falling.
+Pose jump(float t) {
+  Pose p;
+  const bool rising = t < .5f;
+  p.tuck = rising ? .7f : .45f, p.nod = rising ? .14f : -.06f, p.lean = rising ? .06f : -.05f;
+  p.nearArm = rising ? -.7f : -1.5f, p.farArm = rising ? 1.3f : 2;
+  p.flap = rising ? -1 : 1.3f, p.sway = rising ? -1 : 1, p.mood = rising ? Mood::HAPPY : Mood::CALM;
+  return p;
+}
+
+Pose fly(float t) {
+  Pose p;
+  const float s = std::sin(circle * t);
+  p.hop = 6 + 2 * s, p.tuck = .5f, p.lean = .22f, p.flap = 1.7f * s, p.nearArm = -.5f, p.farArm = .9f, p.sway = s;
+  return p;
+}
+
+Pose swim(float t) {
+  Pose p = fly(t);
+  p.hop = 4, p.lean = .45f, p.nod = .2f;
+  p.nearArm = 1 + 1.3f * std::sin(circle * t), p.farArm = 1 - 1.3f * std::sin(circle * t);
+  return p;
+}
+
+Pose block(float t) {
+  Pose p;
+  p.crouch = .22f, p.lean = -.14f, p.nod = -.1f, p.forward = t > .5f ? -2 : 0;
+  p.nearArm = 1.8f, p.farArm = 2.2f, p.nearReach = p.farReach = .62f;
+  p.flap = -.8f, p.paw = .6f, p.weapon = .9f, p.mood = t > .5f ? Mood::BLINK : Mood::FIERCE;
+  return p;
+}
+
+Pose hurt(float t) {
+  Pose p;
+  const float k = t < .5f ? 1 : .6f;
+  p.lean = -.34f * k, p.forward = -6 * k, p.nod = .35f * k, p.crouch = .15f * k, p.sway = k;
+  p.nearArm = -.6f * k, p.farArm = 1.6f * k, p.jaw = .6f * k, p.mood = Mood::HURT;
+  return p;
+}
+
+Pose stun(float t) {
+  Pose p;
+  const float s = std::sin(circle * t);
+  p.lean = .1f * s, p.nod = -.3f + .12f * s, p.crouch = .2f, p.nearArm = .1f, p.farArm = .2f, p.jaw = .3f;
+  p.sway = s, p.flap = -1.5f, p.mood = Mood::HURT;
+  return p;
+}
+
+// A blow with claw, fist or weapon: drawn back, struck through, and back into stance.
+Pose strike(float t) {
+  Pose p;
+  const float back = swell(0, .34f, .46f, t), hit = swell(.36f, .48f, .95f, t);
+  p.lean = -.2f * back + .3f * hit, p.forward = -4 * back + 10 * hit, p.nod = .15f * back - .1f * hit;
+  p.nearArm = .15f - 1.5f * back + 1.55f * hit, p.nearReach = .95f, p.farArm = .3f + 1.9f * back + .9f * hit;
+  p.weapon = 1.3f * back - .5f * hit, p.crouch = .18f * back + .12f * hit, p.stride = hit * .9f;
+  p.jaw = .9f * hit, p.sway = back - hit, p.flap = back - hit, p.paw = std::max(back, hit * .8f), p.mood = Mood::FIERCE;
+  return p;
+}
+
+// A shot from mouth, hand or barrel.
+Pose shoot(float t) {
+  Pose p;
+  const float back = swell(0, .35f, .5f, t), hit = swell(.4f, .5f, .95f, t);
+  p.lean = -.16f * back + .12f * hit, p.nod = .3f * back - .05f * hit, p.forward = -3 * back - 3 * hit;
+  p.nearArm = .15f + .8f * back + 1.4f * hit, p.farArm = .3f + 1.2f * hit, p.nearReach = 1, p.weapon = -.2f;
+  p.jaw = .2f * back + hit, p.crouch = .1f * back, p.flap = back - hit, p.mood = Mood::FIERCE;
+  return p;
+}
+
+// The whole body thrown at the foe.
+Pose charge(float t) {
+  Pose p;
+  const float back = swell(0, .3f, .42f, t), hit = swell(.35f, .5f, 1, t);
+  p.lean = -.22f * back + .42f * hit, p.forward = -6 * back + 12 * hit, p.nod = -.25f * hit;
+  p.step = t * 2, p.stride = 1.3f * hit, p.nearArm = -.9f * hit, p.farArm = -.7f * hit;
+  p.crouch = .25f * back, p.flap = 1.4f * back - hit, p.sway = -hit, p.mood = Mood::FIERCE;
+  return p;
+}
+
+// Both arms up, then down upon the ground.
+Pose slam(float t) {
+  Pose p;
+  const float up = swell(0, .4f, .52f, t), hit = swell(.44f, .54f, 1.1f, t);
+  p.nearArm = .15f + 2.6f * up + .7f * hit, p.farArm = .3f + 2.5f * up + .7f * hit;
+  p.lean = -.18f * up + .38f * hit, p.crouch = .4f * hit, p.hop = 5 * up, p.paw = up;
+  p.nod = .3f * up - .3f * hit, p.jaw = .4f * up + .6f * hit, p.flap = 1.2f * up - hit, p.mood = Mood::FIERCE;
+  return p;
+}
+
+Pose special(float t) {
+  Pose p;
+  const float load = ease(0, .2f, t) * (1 - ease(.66f, .72f, t)), hit = swell(.68f, .76f, 1.15f, t);
+  p.crouch = .3f * load, p.lean = .12f * load - .12f * hit, p.nod = -.25f * load + .3f * hit;
+  p.nearArm = .15f - .5f * load + 2.5f * hit, p.farArm = .3f - .4f * load + 2.5f * hit;
+  p.forward = load * std::sin(t * 60) * 1.2f, p.jaw = hit, p.hop = 3 * hit;
+  p.flap = -load + 1.6f * hit, p.weapon = -.3f * hit, p.mood = Mood::FIERCE;
+  return p;
+}
+
+Pose lose(float t) {
+  Pose p;
+  const float k = ease(0, .8f, t);
+  p.fall = k, p.crouch = .4f * k, p.nod = -.2f * k, p.nearArm = .1f - 1.2f * k, p.farArm = .2f + 1.4f * k;
+  p.sway = -k, p.flap = -2 * k, p.weapon = -k, p.mood = t < .45f ? Mood::HURT : Mood::ASLEEP;
+  return p;
+}
+
+Pose win(float t) {
+  Pose p;
+  const float up = std::fabs(std::sin(circle * t / 2));
+  p.hop = 8 * up, p.crouch = .12f * (1 - up), p.nod = .12f, p.jaw = .5f * up, p.tuck = .2f * up;
+  p.nearArm = -2.1f - .35f * up, p.farArm = 2.1f + .35f * up, p.flap = std::sin(circle * t), p.sway = p.flap;
+  p.weapon = .8f, p.paw = .5f * up, p.mood = Mood::HAPPY;
+  return p;
+}
+
+Pose play(float t) {
+  Pose p = win(t);
+  p.step = t, p.stride = .8f, p.lean = .12f * std::sin(circle * t), p.nearArm = .9f + .7f * p.flap;
+  p.farArm = 1.2f - .7f * p.flap;
+  return p;
+}
+
+Pose eat(float t) {
+  Pose p;
+  const float s = std::sin(circle * t), chew = std::fabs(std::sin(circle * t));
+  p.nod = -.12f + .1f * s, p.jaw = chew * .9f, p.nearArm = p.farArm = 1.5f, p.nearReach = p.farReach = .6f;
+  p.crouch = .05f, p.sway = s, p.graze = .75f - .25f * s, p.mood = Mood::HAPPY;
+  return p;
+}
+
+Pose angry(float t) {
+  Pose p;
+  const float s = std::sin(circle * t);
+  p.lean = .1f, p.forward = int(t * 12) % 2 * 1.6f, p.nod = .06f, p.crouch = .1f + .05f * s, p.jaw = .45f + .35f * s;
+  p.nearArm = -.35f + .15f * s, p.farArm = .9f - .15f * s, p.nearReach = p.farReach = .85f;
+  p.flap = 1 + s * .3f, p.sway = s * 1.5f, p.mood = Mood::FIERCE;
+  return p;
+}
+
+Pose roar(float t) {
+  Pose p = angry(t);
+  const float k = swell(0, .35f, 1.2f, t);
+  p.lean = -.15f * k, p.nod = .4f * k, p.jaw = k, p.nearArm = -.7f * k, p.farArm = 1.3f * k;
+  return p;
+}
+
+Pose cure(float t) {
+  Pose p;
+  const float k = swell(0, .4f, 1.1f, t);
+  p.nod = .15f * k, p.nearArm = 2.4f * k, p.farArm = 2.4f * k, p.flap = k, p.bob = 2 * k,
+  p.mood = k > .2f ? Mood::HAPPY : Mood::CALM;
+  return p;
+}
+
+Pose counter(float t) {
+  Pose p = strike(.3f + .6f * t);
+  p.lean += .05f;
+  return p;
+}
+
+Pose posing(float t) {
+  Pose p = idle(t);
+  p.nearArm = -2.2f, p.farArm = 1.2f, p.lean = -.08f, p.weapon = .6f, p.mood = Mood::FIERCE;
+  return p;
+}
+
+Pose burrow(float t) {
+  Pose p;
+  p.sink = 110 * ease(.1f, .9f, t), p.nearArm = 1.6f + std::sin(t * 25), p.farArm = 1.6f - std::sin(t * 25);
+  p.lean = .15f, p.mood = Mood::FIERCE;
+  return p;
+}
+
+Pose underground(float) {
+  Pose p;
+  p.sink = 82;
+  return p;
+}
+
+Pose fade(float t) {
+  Pose p = idle(0);
+  p.fade = ease(0, 1, t);
+  return p;
+}
+
+// Longer names stand before their beginnings: a name takes the first row that it begins with.
+constexpr PoseKind kinds[] = {
+    {"idle", 4, true, Course::LOOP, idle},
+    {"walk", 4, true, Course::LOOP, walk},
+    {"run", 4, true, Course::LOOP, run},
+    {"flee", 4, true, Course::LOOP, flee},
+    {"jump", 2, true, Course::HOLD, jump},
+    {"block", 2, true, Course::HOLD, block},
+    {"dmg", 2, true, Course::HOLD, hurt},
+    {"stun", 4, false, Course::LOOP, stun},
+    {"atk01", 6, false, Course::ONCE, strike},
+    {"atk02", 6, false, Course::ONCE, shoot},
+    {"atk03", 6, false, Course::ONCE, charge},
+    {"atk04", 6, false, Course::ONCE, slam},
+    {"atkSP_underground", 4, false, Course::LOOP, underground},
+    {"atkSP", 12, false, Course::ONCE, special},
+    {"atk", 6, false, Course::ONCE, strike},
+    {"lose", 3, false, Course::ONCE, lose},
+    {"win", 4, false, Course::LOOP, win},
+    {"eat", 4, false, Course::LOOP, eat},
+    {"angry", 4, false, Course::LOOP, angry},
+    {"play", 4, false, Course::LOOP, play},
+    {"fly", 4, false, Course::LOOP, fly},
+    {"swim", 4, false, Course::LOOP, swim},
+    {"roar", 6, false, Course::ONCE, roar},
+    {"cure", 6, false, Course::ONCE, cure},
+    {"counter", 4, false, Course::ONCE, counter},
+    {"pose", 4, false, Course::LOOP, posing},
+    {"burry", 6, false, Course::ONCE, burrow},
+    {"fade", 6, false, Course::ONCE, fade},
+};
+
+}  // namespace
+
+const PoseKind* poseKind(std::string_view name) {
+  for (const PoseKind& kind : kinds)
+    if (name.starts_with(kind.name)) return &kind;
+  return nullptr;
+}
+
+Pose poseAt(std::string_view name, float t) {
+  const PoseKind* kind = poseKind(name);
+  return kind ? kind->at(t) : idle(t);
+}
+
+}  // namespace art::creatures

@@ -1,0 +1,236 @@
+// Wings and tails: what moves last and gives a creature its outline.
+#include <algorithm>
+
+#include "art/creatures/painter.h"
+
+namespace art::creatures {
+
+// Both wings of a creature seen from the front open to either side; those of one seen from the side lie one behind the
+// other.
+void Painter::wing(V root, bool far, bool bothSides) {
+  if (look.wings == Wings::NONE) return;
+  const float span = look.wingSpan, beat = pose.flap * .22f, side = far && bothSides ? -.82f : 1;
+  const int shift = far ? -1 : 0;
+  if (far && !bothSides) root = root + V{7, 2};
+  // Points of the wing: x away from the body, y up, both in spans.
+  const auto at = [&](float x, float y) {
+    const V v = turned({-x, y}, -beat - .2f - (bothSides ? 0 : far ? .4f : .05f));
+    return root + V{v.x * side, v.y} * span;
+  };
+  switch (look.wings) {
+    case Wings::FEATHER: {
+      const auto bone = [](float t) {
+        return V{between(t * .28f, between(.28f, .98f, t), t), between(t * .82f, between(.82f, .84f, t), t)};
+      };
+      const int feathers = std::clamp(int(span * canvas.scale / 3.6f), 5, 9);
+      const float girth = .86f / feathers;
+      const auto row = [&](int n, float from, float size) {
+        for (int i = n; i-- > 0;) {
+          const float t = between(from, 1.f, i / (n - 1.f));
+          const V o = bone(t), tip = o + polar(between(-1.9f, .12f, t * std::sqrt(t)), size * (.62f + .5f * t));
+          const V middle = between(o, tip, .62f);
+          volume(CLOTH, shift)
+              .soft(.6f)
+              .limb(at(o.x, o.y), at(middle.x, middle.y), span * girth * .8f, span * girth)
+              .limb(at(middle.x, middle.y), at(tip.x, tip.y), span * girth, span * .02f);
+        }
+      };
+      row(feathers, .12f, .74f);
+      if (feathers > 5) row(feathers - 2, .1f, .36f);
+      volume(CLOTH, shift + 1).soft(.8f).bend(at(0, 0), at(.28f, .82f), at(1, .86f), span * .1f, span * .05f);
+      break;
+    }
+    case Wings::BAT: {
+      const V wrist = at(.38f, .78f), tips[] = {at(1.15f, .72f), at(1.02f, .14f), at(.68f, -.2f), at(.22f, -.3f)};
+      std::vector<V> skin{at(0, .08f), wrist, tips[0]};
+      for (int i = 1; i < 4; i++) {
+        for (float k : {.25f, .5f, .75f}) {
+          const float sag = .26f * (1 - std::fabs(2 * k - 1) * .5f);
+          skin.push_back(between(between(tips[i - 1], tips[i], k), wrist, sag));
+        }
+        skin.push_back(tips[i]);
+      }
+      volume(CLOTH, shift).plate(skin, 6);
+      volume(BODY, shift)
+          .soft(.3f)
+          .limb(at(0, 0), wrist, span * .06f, span * .05f)
+          .limb(wrist, at(.42f, .98f), span * .04f, .2f)
+          .limb(wrist, tips[0], span * .04f, .3f);
+      for (int i = 1; i < 3; i++)
+        volume(CLOTH, shift - 1).unlined().limb(wrist, tips[i], .72f * canvas.unit(), .72f * canvas.unit());
+      break;
+    }
+    case Wings::GAUZE:
+      volume(GLOW, shift + 1).limb(at(.15f, .1f), at(.85f, .75f), span * .08f, span * .2f);
+      volume(GLOW, shift).limb(at(.1f, 0), at(.8f, .1f), span * .06f, span * .15f);
+      volume(GLOW, shift - 1).unlined().limb(at(.2f, .15f), at(.85f, .78f), .72f * canvas.unit(), .72f * canvas.unit());
+      break;
+    case Wings::BLADE:
+      for (int i = 0; i < 3; i++) {
+        const float y = .85f - i * .42f;
+        volume(METAL, shift)
+            .plate({at(.1f, .1f), at(.35f, y * .6f + .2f), at(1.15f - i * .12f, y + .08f), at(.5f, y * .5f)}, 3);
+        volume(GLOW).on(canvas.lastVolume).limb(at(.8f, y * .8f + .1f), at(1.2f, y + .1f), span * .06f, span * .02f);
+      }
+      volume(BODY, shift).ball(at(.14f, .12f), span * .12f, span * .12f);
+      break;
+    case Wings::MOTH: {
+      volume(CLOTH, shift).soft(2).limb(at(.1f, 0), at(.5f, -.22f), span * .1f, span * .26f);
+      volume(CLOTH, shift)
+          .soft(2)
+          .limb(at(.1f, .12f), at(.72f, .52f), span * .08f, span * .34f)
+          .limb(at(.4f, .3f), at(.95f, .86f), span * .2f, span * .1f);
+      const int upper = canvas.lastVolume;
+      volume(ACCENT).on(upper).ball(at(.74f, .52f), span * .17f, span * .17f);
+      volume(DARK).on(upper).ball(at(.74f, .52f), span * .07f, span * .07f);
+      break;
+    }
+    case Wings::PAPER: {
+      // Folded sheets: flat planes with sharp creases.
+      volume(CLOTH, shift - 1).plate({at(0, 0), at(.5f, .05f), at(.98f, -.3f), at(.4f, -.28f)}, .6f);
+      volume(CLOTH, shift).plate({at(0, .05f), at(.34f, .5f), at(1.15f, .3f), at(.5f, .02f)}, .6f);
+      volume(CLOTH, shift + 1).plate({at(0, .1f), at(.22f, .95f), at(1.08f, .95f), at(.36f, .42f)}, .6f);
+      volume(ACCENT, shift).unlined().limb(at(.4f, .5f), at(.95f, .86f), canvas.unit() * .5f, canvas.unit() * .5f);
+      break;
+    }
+    case Wings::STUB:
+      volume(CLOTH, shift)
+          .soft(.8f)
+          .limb(at(0, 0), at(.38f, .34f), span * .1f, span * .13f)
+          .limb(at(.38f, .34f), at(.62f, .5f), span * .1f, span * .02f)
+          .limb(at(.1f, 0), at(.5f, .08f), span * .1f, span * .03f);
+      break;
+    default: break;
+  }
+}
+
+void Painter::tail(V root, float girth) {
+  const float l = look.tailLength, wave = pose.sway * 4, low = std::min(root.y, girth + 1);
+  // Points behind the creature, in tail lengths, that never sink into the ground.
+  const auto at = [&](float x, float y) { return V{root.x - x * l, std::max(root.y + y * l, low * .6f)}; };
+  switch (look.tail) {
+    case Tail::THICK: {
+      const V middle = at(.55f, -.75f), tip = at(1, -.1f) + V{0, wave};
+      volume(BODY).bend(root, middle, tip, girth, girth * .14f);
+      const int whole = canvas.lastVolume;
+      if (has(Trait::BACK_BELLY) && !kid())
+        volume(BELLY).on(whole).bend(root - V{0, girth}, at(.55f, -.95f), at(.9f, -.4f), girth * .35f, 0);
+      if (has(Trait::STRIPES))
+        for (float x : {.35f, .6f, .82f}) {
+          const V b = between(between(root, middle, x), between(middle, tip, x), x);
+          volume(ACCENT).on(whole).limb(b + V{0, girth}, b + V{-2, -girth}, girth * .18f, girth * .18f);
+        }
+      if (has(Trait::RIDGE) || has(Trait::SPINES))
+        for (float x : {.3f, .55f, .78f}) {
+          const V b = between(between(root, middle, x), between(middle, tip, x), x);
+          const float z = girth * (1 - x * .8f);
+          volume(ACCENT).plate({b + V{-z * .7f, z * .5f}, b + V{-z * .6f, z * 1.9f}, b + V{z * .6f, z * .8f}}, 2);
+        }
+      break;
+    }
+    case Tail::WHIP:
+      volume(BODY).bend(root, at(.8f, -.6f), at(.95f, .45f) + V{0, wave}, girth * .35f, girth * .16f, 8);
+      volume(ACCENT).ball(at(.96f, .56f) + V{0, wave}, girth * .45f, girth * .7f);
+      break;
+    case Tail::BUSHY: {
+      const V bulge = at(.82f, .2f) + V{wave, 0}, tip = at(.72f, 1.05f) + V{wave * 1.5f, 0};
+      volume(BODY)
+          .bend(root, at(.55f, -.35f), bulge, girth * .4f, girth * 1.05f)
+          .bend(bulge, at(1, .65f) + V{wave, 0}, tip, girth * 1.05f, girth * .08f);
+      volume(BELLY).on(canvas.lastVolume).ball(at(.8f, .98f) + V{wave * 1.3f, 0}, girth * 1.3f, girth * 1.1f);
+      break;
+    }
+    case Tail::FAN:
+      for (int i = 0; i < 4; i++) {
+        const V tip = at(.98f - i * .1f, .62f - i * .36f) + V{0, wave}, middle = between(root, tip, .62f);
+        volume(i & 1 ? ACCENT : CLOTH, i > 2 ? -1 : 0)
+            .limb(root, middle, girth * .24f, girth * .46f)
+            .limb(middle, tip, girth * .46f, girth * .08f)
+            .joint(root, girth);
+        if (has(Trait::SPOTS))
+          volume(GLOW).on(canvas.lastVolume).ball(between(root, tip, .74f), girth * .24f, girth * .24f);
+      }
+      break;
+    case Tail::STING: {
+      V last = root;
+      {
+        Volume rings = volume(BODY);
+        rings.soft(.3f);
+        for (int i = 1; i <= 6; i++) {
+          const float a = i * .42f;
+          const V next = root + V{-std::sin(a) * l * .62f, (1 - std::cos(a)) * l * .62f};
+          rings.limb(last, next, girth * (.62f - i * .05f), girth * (.55f - i * .05f));
+          last = next;
+        }
+      }
+      volume(HORN).bend(last, last + V{l * .1f, l * .22f}, last + V{l * .36f, l * .02f + wave * .4f}, girth * .34f,
+                        .3f);
+      break;
+    }
+    case Tail::FLAME: {
+      volume(BODY).bend(root, at(.5f, -.65f), at(.9f, 0), girth * .8f, girth * .3f);
+      const V tip = at(.9f, .05f);
+      volume(ACCENT)
+          .limb(tip, tip + V{-wave - l * .1f, l * .5f}, girth * .7f, .3f)
+          .limb(tip, tip + V{-l * .26f, l * .26f + wave}, girth * .6f, .3f);
+      volume(GLOW).on(canvas.lastVolume).limb(tip, tip + V{-wave, l * .3f}, girth * .4f, .3f);
+      break;
+    }
+    case Tail::FISH: {
+      volume(BODY).bend(root, at(.5f, -.5f), at(.8f, .1f), girth * .8f, girth * .3f);
+      const V tip = at(.8f, .1f);
+      volume(ACCENT).plate(
+          {tip, tip + V{-l * .3f, l * .42f + wave}, tip + V{-l * .24f, l * .1f}, tip + V{-l * .45f, -l * .1f + wave}},
+          3);
+      break;
+    }
+    case Tail::RINGED: {
+      const V middle = at(.75f, -.3f), tip = at(.75f, 1.05f) + V{wave, 0};
+      volume(BODY).bend(root, middle, tip, girth * .5f, girth * .62f, 8);
+      const int whole = canvas.lastVolume;
+      for (float x : {.45f, .68f, .9f}) {
+        const V b = between(between(root, middle, x), between(middle, tip, x), x);
+        volume(has(Trait::FLAMES) ? GLOW : ACCENT)
+            .on(whole)
+            .limb(b - V{girth, 0}, b + V{girth, 0}, girth * .24f, girth * .24f);
+        if (has(Trait::FLAMES))
+          volume(GLOW).limb(b + V{-girth * .8f, 0}, b + V{-girth * 1.4f, girth * 1.5f}, girth * .34f, .2f);
+      }
+      break;
+    }
+    case Tail::RIBBON:
+      for (int i = 0; i < 2; i++)
+        volume(ACCENT, -i)
+            .soft(.5f)
+            .bend(root, at(.45f, .5f - i * .5f), at(.7f, .1f - i * .25f) + V{0, wave}, girth * .18f, girth * .26f)
+            .bend(at(.7f, .1f - i * .25f) + V{0, wave}, at(.95f, -.3f), at(1.2f, .25f - i * .4f) + V{0, -wave},
+                  girth * .26f, girth * .1f);
+      break;
+    case Tail::PUFF:
+      volume(BELLY)
+          .soft(.6f)
+          .ball(at(.22f, .1f), girth * .8f, girth * .8f)
+          .limb(at(.22f, .1f), at(.42f, .3f) + V{0, wave * .3f}, girth * .6f, girth * .1f);
+      break;
+    case Tail::CLUB:
+      volume(BODY).bend(root, at(.5f, -.5f), at(.9f, .1f) + V{0, wave}, girth * .6f, girth * .3f);
+      volume(METAL).plate({at(.78f, .42f) + V{0, wave}, at(1.14f, .36f) + V{0, wave}, at(1.1f, -.14f) + V{0, wave},
+                           at(.76f, -.08f) + V{0, wave}},
+                          3);
+      break;
+    case Tail::BLADE:
+      volume(BODY).bend(root, at(.5f, -.6f), at(.7f, 0), girth * .6f, girth * .3f);
+      volume(METAL, 1).plate({at(.6f, .04f), at(.9f, .34f) + V{0, wave}, at(1.2f, .2f) + V{0, wave}, at(.74f, -.14f)},
+                             2);
+      break;
+    case Tail::CURL:
+      volume(BODY)
+          .bend(root, at(.7f, -.3f), at(.75f, .3f), girth * .5f, girth * .36f)
+          .bend(at(.75f, .3f), at(.72f, .66f), at(.45f, .5f) + V{0, wave}, girth * .36f, girth * .16f)
+          .bend(at(.45f, .5f) + V{0, wave}, at(.36f, .3f), at(.55f, .3f), girth * .16f, girth * .1f);
+      break;
+    default: break;
+  }
+}
+
+}  // namespace art::creatures
