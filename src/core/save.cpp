@@ -8,6 +8,7 @@
 #include <unordered_map>
 #include <utility>
 
+#include "core/toasts.h"
 #include "core/transition.h"
 #include "engine/device.h"
 #include "engine/files.h"
@@ -16,7 +17,7 @@
 namespace {
 
 constexpr int mainRoom = 4;
-bool refused = false;
+bool restarting = false;
 
 std::string slotName() { return std::to_string(int(global.gameSaveSlot)); }
 std::string settingsName() { return "QK2_MusicSave" + slotName() + ".sav"; }
@@ -203,12 +204,21 @@ std::vector<FieldCells> allCells(GameState& state) {
 std::string saveName() { return "QK2_save" + slotName() + ".sav"; }
 bool saveExists() { return fileExists(saveName()); }
 bool deleteSave() { return deleteFile(saveName()); }
-void refuseSaving(bool refuse) { refused = refuse; }
+void awaitRestart(bool pending) { restarting = pending; }
+bool restartPending() { return restarting; }
+
+bool mayClose() {
+  static bool told = false;  // whoever closes the window again means it
+  if (told || restarting || room().number != mainRoom || exists<obj_Transition>() || SaveGame()) return true;
+  warn(saveFailed);
+  told = true;
+  return false;
+}
 
 double playTime() { return device().microseconds + global.TimePlayed; }
 
 bool SaveGame() {
-  if (refused) return false;
+  if (restarting) return false;
   global.section_time = playTime();
   const double loaded = std::exchange(global.TimePlayed, global.section_time);
   const bool written = writeFile(saveName(), encode(savedCells(global)));

@@ -12,8 +12,10 @@ int LoadGame(int slot);
 bool saveExists();
 // Deletes the save file; false when it is still there.
 bool deleteSave();
-// While a restart is pending nothing may be saved, or the deleted game would come back.
-void refuseSaving(bool refuse);
+// Between the deletion of the save and the new beginning nothing is saved and no room changes, or the deleted game
+// would come back.
+void awaitRestart(bool pending);
+bool restartPending();
 
 bool scr_SaveMusic();  // the settings file
 void scr_LoadMusic(int slot);
@@ -21,6 +23,11 @@ void scr_LoadMusic(int slot);
 bool takeSnapshot();
 bool snapshotExists();
 bool restoreSnapshot();  // sets the record and opens the main room
+
+// The player closes the window. In the main room the game is saved first; elsewhere something may be half done, a
+// monster in the hand or a price paid, and the last save is the better one. False when the save failed: the player is
+// told.
+bool mayClose();
 
 // The play time up to now, in microseconds.
 double playTime();

@@ -1,16 +1,12 @@
 #include "core/scenery.h"
 
-#include "art/art.h"
-
 void Backdrop::create() {
   depth = 100000;
   image_speed = 0.1;
-  sprite = &art::background(number);
 }
 
 void Backdrop::draw(Canvas& canvas) {
-  const Sprite& picture = art::background(number);
-  sprite = &picture;
+  const Sprite& picture = *sprite;
   const int frame = int(image_index);
   const double width = picture.width, start = std::fmod(x, width);
   // A shaking camera looks a little over the edges: there the picture goes on as its own reflection.

@@ -5,8 +5,7 @@
 // A painted place behind everything. It may drift sideways for ever.
 class Backdrop : public Instance {
  public:
-  int number;
-  explicit Backdrop(int number) : number(number) {}
+  explicit Backdrop(const Sprite& picture) { sprite = &picture; }
   void create() override;
   void draw(Canvas& canvas) override;
 };

@@ -2,6 +2,7 @@
 #pragma once
 #include <string_view>
 
+#include "audio/audio.h"
 #include "engine/sound.h"
 
 // Where the game is heard. Silent until the window opens a real one.

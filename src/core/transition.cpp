@@ -3,6 +3,7 @@
 #include "art/art.h"
 #include "core/save.h"
 #include "core/state.h"
+#include "core/toasts.h"
 #include "engine/files.h"
 
 namespace {
@@ -12,10 +13,8 @@ constexpr int lastPictureFrame = 12;  // the swirl and the gate are closed in th
 
 }  // namespace
 
-std::function<void()> tellSaveFailed = [] {};
-
 void RoomTransition(int style, int room) {
-  if (exists<obj_Transition>()) return;
+  if (exists<obj_Transition>() || restartPending()) return;
   if (!World::current().find(room)) {
     log("There is no room " + std::to_string(room) + ".");
     return;
@@ -117,7 +116,7 @@ void obj_ForceSave_Icon::ring(int alarm) {
   }
   // Whoever leaves the game trusts that it was saved. If it was not, the player must be able to try again.
   if (acao == 1 && written) device().quit = true;
-  if (!written) tellSaveFailed();
+  if (!written) warn(saveFailed);
   destroy();
 }
 

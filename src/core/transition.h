@@ -1,16 +1,11 @@
 // Every change of screen: an overlay covers it, the room changes behind, the overlay lifts. While it exists, buttons
 // and keys rest.
 #pragma once
-#include <functional>
-
 #include "engine/world.h"
 
 // Styles: 0 black bars, 1 black fade, 2 white fade, 3 white circle, 4 swirl into a white fade, 5 gate, 6 side bars,
 // 7 white fade. A call while a change runs is dropped; so is one to a room that does not exist.
 void RoomTransition(int style, int room);
-
-// Shows the player that the disk refused the save. The toasts put their way of telling here.
-extern std::function<void()> tellSaveFailed;
 
 class obj_Transition : public Instance {
  public:

@@ -11,6 +11,8 @@ struct Device {
   bool touch = false;                     // a touch screen instead of a mouse
   bool focused = true;
   bool quit = false;        // the game asks to end the program
+  bool restart = false;     // or to begin anew, as after launching it
+  bool developer = false;   // opens the developer keys
   bool fullScreen = false;  // what the game wants the window to be
   std::mt19937_64 chance{1};
 };

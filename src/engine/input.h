@@ -52,6 +52,11 @@ enum class Key {
   Down,
   Left,
   Right,
+  F1,
+  F2,
+  KeypadMinus,
+  Keypad1,
+  Keypad2,
   count
 };
 

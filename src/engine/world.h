@@ -10,6 +10,7 @@
 #pragma once
 #include <cassert>
 #include <map>
+#include <ranges>
 #include <string>
 #include <vector>
 
@@ -42,6 +43,7 @@ class World {
   const Room* find(int number) const;
   const Room* find(std::string_view name) const;
   const Room& room() const { return *open; }
+  auto everyRoom() { return std::views::values(rooms); }
 
   // Changes the room once the running event is over. A room that is not there is ignored, and false returned.
   bool go(int number);

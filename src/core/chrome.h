@@ -1,0 +1,39 @@
+// What menu screens have in common: the title plate, the way back, and the big picture buttons.
+#pragma once
+#include "core/controls.h"
+
+// The plate at the top left that names the screen. Its title follows from the room.
+class obj_Room_Label : public Instance {
+ public:
+  void create() override;
+  void draw(Canvas& canvas) override;
+};
+
+class obj_Back_Button : public Control {
+ public:
+  int BackRoom;
+  explicit obj_Back_Button(int room) : BackRoom(room) {}
+  // Asked before the player leaves; the lessons hold a newcomer back in some rooms, with a word of explanation.
+  static std::function<bool()> mayLeave;
+
+  void create() override;
+  void act() override;
+};
+
+// One of three tall pictures that open a room of their own.
+class obj_Big_Button : public Control {
+ public:
+  int MyRoom;
+  bool CanGo = true;
+  obj_Big_Button(int frame, int room) : MyRoom(room) { image_index = frame; }
+
+  void create() override;
+  void step() override;
+  void act() override;
+  void draw(Canvas& canvas) override;
+};
+
+// The frame of a menu screen: its backdrop, the title plate and the back button.
+void placeMenuFrame(int backRoom);
+// A room whose contents are still to come: its frame and nothing else.
+Room emptyRoom(int number, std::string name, int backRoom);

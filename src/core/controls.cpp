@@ -1,0 +1,40 @@
+#include "core/controls.h"
+
+#include <utility>
+
+#include "core/dialogue.h"
+#include "core/keyboard.h"
+#include "core/prompts.h"
+#include "core/state.h"
+#include "core/toasts.h"
+#include "core/transition.h"
+
+std::function<bool()> guideExists = [] { return false; };
+
+bool blocked(unsigned mask) {
+  return ((mask & changingRoom) && exists<obj_Transition>()) || ((mask & asking) && exists<obj_Warning_Yes_No>()) ||
+         ((mask & warning) && exists<obj_Warning>()) || ((mask & talking) && exists<TalkBox>()) ||
+         ((mask & guideThere) && guideExists()) || ((mask & keyboardOpen) && exists<obj_Teclado_Virtual>()) ||
+         ((mask & modalPanel) && global.butCanClick == 0);
+}
+
+void Control::press() {
+  if (!blocked(blockedBy) && ready()) ImClicked = true;
+}
+
+void Control::pointerLeave() { ImClicked = false; }
+
+void Control::release() {
+  if (std::exchange(ImClicked, false) && !blocked(blockedBy)) act();
+}
+
+void Control::draw(Canvas& canvas) {
+  if (sprite) drawPressed(canvas, *sprite, int(image_index));
+}
+
+void Control::drawPressed(Canvas& canvas, const Sprite& picture, int frame) const {
+  Look shown{image_xscale, image_yscale, image_angle, image_alpha, image_blend};
+  if (ImClicked && look == tinted) shown.blend = pressedTint;
+  canvas.draw(picture, ImClicked && look == framed ? frame + 1 : frame, x, ImClicked && look == sunk ? y + 2 : y,
+              shown);
+}

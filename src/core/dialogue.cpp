@@ -1,0 +1,157 @@
+#include "core/dialogue.h"
+
+#include <charconv>
+#include <map>
+#include <utility>
+
+#include "art/art.h"
+#include "core/sound.h"
+#include "core/state.h"
+#include "core/text.h"
+
+namespace {
+
+constexpr double boxTop = 234;
+constexpr int lineHeight = 12, textWidth = 430;
+constexpr Colour paleShadow = 0xffd9d9d9;
+constexpr std::string_view shownName = "obj_Text", waitingName = "obj_Text_Queued";
+
+std::map<int, Answer>& answers() {
+  static std::map<int, Answer> all;
+  return all;
+}
+
+TalkBox::Reply reply(std::string_view text) {
+  const std::size_t colon = text.find(':');
+  TalkBox::Reply made;
+  std::from_chars(text.data(), text.data() + colon, made.number);
+  made.label = text.substr(colon + 1);
+  return made;
+}
+
+TalkBox& open(Instance* speaker, int portrait, std::string name, std::string message) {
+  TalkBox& box = spawn<TalkBox>(0, boxTop);
+  box.portrait_image = portrait;
+  box.Name = std::move(name);
+  box.message = std::move(message);
+  if (speaker) box.originInstance = *speaker;
+  return box;
+}
+
+}  // namespace
+
+void onAnswer(int number, Answer answer) { answers()[number] = std::move(answer); }
+
+void NewTextBox(Instance* speaker, int portrait, std::string name, std::string message) {
+  open(speaker, portrait, std::move(name), std::move(message));
+}
+
+void NewTextBox(Instance* speaker, int portrait, std::string name, std::string message, std::string_view answer0,
+                std::string_view answer1) {
+  TalkBox& box = open(speaker, portrait, std::move(name), std::move(message));
+  box.IsAsking = true;
+  box.responses = {reply(answer0), reply(answer1)};
+}
+
+TalkBox* shownLine() {
+  for (TalkBox& box : all<TalkBox>())
+    if (box.shown()) return &box;
+  return nullptr;
+}
+
+void TalkBox::create() {
+  onScreen = true;
+  depth = -10000;
+  sprite = &art::sprite("spr_Textbox");
+  if (shownLine()) {
+    called = waitingName;
+    visible = false;
+  } else {
+    show();
+    since--;  // nothing was shown before it, so it may begin at once
+  }
+}
+
+void TalkBox::show() {
+  called = shownName;
+  visible = true;
+  since = World::current().frames;
+  global.Chat = 1;
+}
+
+int TalkBox::length() const { return characters(message); }
+
+void TalkBox::releaseAnywhere() {
+  constexpr double answersTop = 262, answersBottom = 288;
+  if (shown() && (!IsAsking || (input().y > answersTop && input().y < answersBottom))) clicked = true;
+}
+
+void TalkBox::keyDown(Key key) {
+  if (shown() && key == Key::Space) clicked = true;
+}
+
+// Its own frame comes after those of the characters, so that they see the line as the player sees it.
+void TalkBox::endStep() {
+  if (!shown() || since == World::current().frames) return;
+  constexpr double secondAnswer = 275;
+  textProgress = std::min<double>(textProgress + global.textSpeed, length());
+  responseSelected = input().y < secondAnswer ? 0 : 1;
+
+  const int talk = audio::number("snd_NPC_dialogue01");
+  if (!typing())
+    loudspeaker().stop(talk);
+  else if (global.soundFX == 1 && !loudspeaker().playing(talk))
+    loudspeaker().play(talk, true);
+
+  if (!std::exchange(clicked, false)) return;
+  constexpr double tooEarly = 2;  // a click that was meant for the line before
+  if (!typing())
+    close();
+  else if (textProgress > tooEarly)
+    textProgress = length();
+}
+
+void TalkBox::close() {
+  if (IsAsking) {
+    const auto answer = answers().find(responses[responseSelected].number);
+    Instance* speaker = originInstance.get();
+    if (speaker && answer != answers().end()) answer->second(*speaker);
+  }
+  destroy();
+  for (TalkBox& next : all<TalkBox>()) {
+    if (&next == this) continue;
+    next.show();
+    return;
+  }
+  global.Chat = 0;
+}
+
+void TalkBox::destroyed() { loudspeaker().stop(audio::number("snd_NPC_dialogue01")); }
+
+// A change of room drops what was still to be said.
+void TalkBox::roomEnd() {
+  destroyed();
+  global.Chat = 0;
+}
+
+void TalkBox::draw(Canvas& canvas) {
+  drawSelf(canvas);
+  draw_set_format(art::text(), white, atStart, atStart);
+  draw_text_shadow(canvas, x + 5, y + 6, Name, white, black);
+  canvas.draw(art::sprite("spr_Portraits"), portrait_image, x + 5, y + 24);
+
+  std::string said(firstCharacters(message, int(textProgress)));
+  if (IsAsking && !typing()) {
+    for (int i = 0; i < 2; i++) {
+      const std::string& label = responses[i].label;
+      said += i == responseSelected ? "> " + label + " <" : "   " + label;
+      if (i == 0) said += '\n';
+    }
+  }
+  draw_text_ext_shadow(canvas, x + 48, y + 29, said, lineHeight, textWidth, black, paleShadow);
+}
+
+void TalkBox::tell(const Tell& tell) const {
+  tell("textProgress", textProgress);
+  tell("portrait_image", portrait_image);
+}

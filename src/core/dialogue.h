@@ -1,0 +1,55 @@
+// All talk of the game: a box at the bottom of the screen types a line, or offers two answers. Lines opened together
+// are shown one after another; the next takes over in the frame in which the last one closes.
+#pragma once
+#include <array>
+
+#include "engine/world.h"
+
+// Opens a box. An answer is "NUMBER:label"; its number picks what happens, 0 just closes. The speaker is the character
+// in whose name the answer is carried out; when it is gone by then, nothing is.
+void NewTextBox(Instance* speaker, int portrait, std::string name, std::string message);
+void NewTextBox(Instance* speaker, int portrait, std::string name, std::string message, std::string_view answer0,
+                std::string_view answer1);
+
+// What an answer does. Each folder registers the answers of its characters once.
+using Answer = std::function<void(Instance& speaker)>;
+void onAnswer(int number, Answer answer);
+
+// A line: one is shown and answers to obj_Text, the others wait as obj_Text_Queued.
+class TalkBox : public Instance {
+ public:
+  struct Reply {
+    int number = 0;
+    std::string label;
+  };
+  int portrait_image = 0;
+  std::string Name, message;
+  Ref<Instance> originInstance;
+  bool IsAsking = false;
+  std::array<Reply, 2> responses;
+
+  void create() override;
+  void releaseAnywhere() override;
+  void keyDown(Key key) override;
+  void endStep() override;
+  void roomEnd() override;
+  void destroyed() override;
+  void draw(Canvas& canvas) override;
+  void tell(const Tell& tell) const override;
+
+  bool shown() const { return called == "obj_Text"; }
+  bool typing() const { return textProgress < length(); }
+
+ private:
+  void show();
+  void close();
+  int length() const;
+
+  double textProgress = 0;
+  int responseSelected = 0;
+  bool clicked = false;
+  std::uint64_t since = 0;  // the frame in which it was shown; it first runs in the next
+};
+
+// The line being said just now, if any.
+TalkBox* shownLine();

@@ -1,0 +1,102 @@
+#include "core/prompts.h"
+
+#include <map>
+
+#include "art/art.h"
+#include "core/save.h"
+#include "core/sound.h"
+#include "core/state.h"
+#include "core/text.h"
+#include "core/toasts.h"
+#include "core/transition.h"
+#include "engine/files.h"
+
+namespace {
+
+constexpr int introRoom = 3;
+
+std::string textOf(Question question, const std::string& name) {
+  switch (question) {
+    case deleteForNewGame: return "Previous save data will be deleted. Do you wish to proceed?";
+    case evolveNow: return "Proceed with this evolution?";
+    case isThatYourName: return "Is \"" + name + "\" your name?";
+    case keepRebirth:
+      return "Would you like to keep the \"ReBorn\" mechanic?\n(You will NOT be able to change this option in the "
+             "future)";
+    case chooseThisEgg: return "Choose the \"" + name + "\"?";
+    case leaveBattle: return "Leave the battle?\n(This will count as a defeat)";
+    case deleteSaveFile: return "Are you sure you want to delete your save file? This action cannot be undone.";
+    case exitGame: return "Do you wish to exit Quorin Kelvars 2?\n(Your progress will be saved)";
+  }
+  return "";
+}
+
+void deleteEverything() {
+  if (!saveExists()) return;
+  if (!deleteSave()) return warn(saveFailed);
+  deleteFile("scores.ini");
+  awaitRestart(true);
+  warn(saveDeleted);
+}
+
+std::map<int, std::function<void()>>& actions() {
+  static std::map<int, std::function<void()>> all = {
+      {deleteForNewGame, [] { RoomTransition(4, introRoom); }},
+      {deleteSaveFile, deleteEverything},
+      {exitGame, [] { spawn<obj_ForceSave_Icon>().acao = 1; }},
+  };
+  return all;
+}
+
+}  // namespace
+
+void onYes(Question question, std::function<void()> action) { actions()[question] = std::move(action); }
+
+bool askYesNo(Question question, std::string name) {
+  if (exists<obj_Warning_Yes_No>()) return false;
+  auto& prompt = spawn<obj_Warning_Yes_No>(screenWidth / 2, screenHeight / 2);
+  prompt.ID = question;
+  prompt.Text = textOf(question, name);
+  return true;
+}
+
+void obj_Warning_Yes_No::create() {
+  onScreen = true;
+  depth = -15000;
+  sprite = &art::sprite("spr_Warning_Yes_No");
+  global.YesNo = 0;
+  spawn<obj_Yes_No_Button>(x - 66, y + 49, true);
+  spawn<obj_Yes_No_Button>(x + 66, y + 49, false);
+  PlaySoundFX("snd_Notice");
+}
+
+void obj_Warning_Yes_No::destroyed() {
+  for (obj_Yes_No_Button& button : all<obj_Yes_No_Button>()) button.destroy();
+}
+
+void obj_Warning_Yes_No::draw(Canvas& canvas) {
+  drawSelf(canvas);
+  draw_set_format(art::text(), white, atMiddle, atMiddle);
+  draw_text_ext_shadow(canvas, x, y, Text, 10, 250, 0xff2c2536, 0xffbdb5b1);
+}
+
+void obj_Yes_No_Button::create() {
+  onScreen = true;
+  depth = -15001;
+  sprite = &art::sprite("spr_Yes_No_Button");
+  image_index = yes ? 0 : 1;
+  image_xscale = image_yscale = 2;
+  look = sunk;
+  blockedBy = 0;
+  alarm[0] = 2;
+}
+
+void obj_Yes_No_Button::act() {
+  auto* prompt = first<obj_Warning_Yes_No>();
+  if (!prompt) return;
+  const int question = prompt->ID;
+  global.YesNo = yes ? 2 : 1;
+  prompt->destroy();
+  if (const auto action = actions().find(question); yes && action != actions().end()) action->second();
+  PlaySoundFX("snd_Click01");
+}

@@ -1,0 +1,188 @@
+#include "core/start.h"
+
+#include <utility>
+
+#include "art/art.h"
+#include "core/controls.h"
+#include "core/prompts.h"
+#include "core/save.h"
+#include "core/scenery.h"
+#include "core/sound.h"
+#include "core/state.h"
+#include "core/text.h"
+#include "core/transition.h"
+
+namespace {
+
+enum { gameStartRoom = 0, logoRoom = 1, menuRoom = 2, introRoom = 3 };
+constexpr double titlePlace = 97;  // where the title stands once it has slid up
+
+void buildMenuRoom() {
+  spawn<Backdrop>(0, 0, art::sprite("bg_MainMenu")).hspeed = -0.4;
+  spawn<obj_Game_Title>(screenWidth / 2, 150);
+  PlayMusic("BGM_Title");
+}
+
+}  // namespace
+
+void addStartRooms(World& world) {
+  world.add({.number = gameStartRoom, .name = "room_GameStart", .build = [] {
+               gameStartDefaults();
+               awaitRestart(false);
+               World::current().go(logoRoom);
+             }});
+  world.add({.number = logoRoom, .name = "room_MyName2", .build = [] {
+               spawn<obj_Hesk_Logo>(screenWidth / 2, screenHeight / 2);
+             }});
+  world.add({.number = menuRoom, .name = "room_MainMenu", .build = buildMenuRoom});
+}
+
+// ---- the maker's logo
+
+void obj_Hesk_Logo::create() {
+  sprite = &art::sprite("spr_Halvesk_Logo");
+  scr_LoadMusic(int(global.gameSaveSlot));
+  image_alpha = 0;
+  alarm[0] = 100;
+}
+
+void obj_Hesk_Logo::ring(int alarm) {
+  if (alarm == 0) {
+    sob = false;
+    this->alarm[1] = 60;
+  } else {
+    World::current().go(menuRoom);
+  }
+}
+
+void obj_Hesk_Logo::step() {
+  imgAlpha = within(imgAlpha + (sob ? 0.02 : -0.02), 0, 1);
+  image_alpha = imgAlpha;
+  device().fullScreen = global.ExtraVAR[0] == 0;
+}
+
+void obj_Hesk_Logo::releaseAnywhere() { World::current().go(menuRoom); }
+
+// ---- the title
+
+void obj_Game_Title::create() {
+  sprite = &art::sprite("spr_Game_Title");
+  image_alpha = 0;
+  alarm[0] = 18;
+}
+
+void obj_Game_Title::ring(int alarm) {
+  if (alarm == 0) {
+    pisc = !pisc;
+    this->alarm[0] = pisc ? 6 : 18;
+  } else if (Stage == waiting) {
+    Stage = slidingUp;
+  }
+}
+
+void obj_Game_Title::step() {
+  image_alpha = std::min(1., image_alpha + 0.02);
+  vspeed = 0;
+  switch (Stage) {
+    case fadingIn:
+      if (!atLeast(image_alpha, 1)) break;
+      Stage = waiting;
+      alarm[1] = 45;
+      break;
+    case slidingUp: {
+      const double left = gap(bounds(), {x, 90, x, 90});
+      if (y > titlePlace)
+        vspeed = -(2 + std::min(1., left));
+      else
+        Stage = awaitingClick;
+      break;
+    }
+    default: break;
+  }
+  if (Stage >= awaitingClick) y = titlePlace;
+}
+
+void obj_Game_Title::releaseAnywhere() {
+  if (Stage < awaitingClick) {
+    Stage = awaitingClick;
+  } else if (Stage == awaitingClick) {
+    showMenu();
+  }
+}
+
+void obj_Game_Title::showMenu() {
+  const bool known = saveExists();
+  spawn<obj_MainMenu_Buttons>(0, known ? 177 : 193, obj_MainMenu_Buttons::newGame);
+  if (known) spawn<obj_MainMenu_Buttons>(0, 210, obj_MainMenu_Buttons::continueGame);
+  if (snapshotExists()) spawn<obj_Emergency_Button>(screenWidth, 275);
+  Stage = menu;
+  alarm[1] = -1;
+}
+
+void obj_Game_Title::draw(Canvas& canvas) {
+  drawSelf(canvas);
+  if (Stage == awaitingClick && !pisc) {
+    draw_set_format(art::text(), white, atStart, atMiddle);
+    draw_text_shadow(canvas, x, y + 137, device().touch ? "Tap to Continue..." : "Click to Continue...", white, black);
+  }
+  if (Stage == menu) {
+    draw_set_format(art::text(), white, atStart, atEnd);
+    draw_text_shadow(canvas, 404, 148, "V 1.0.2", white, black);
+  }
+}
+
+void obj_Game_Title::tell(const Tell& tell) const { tell("Stage", Stage); }
+
+// ---- the main menu
+
+void obj_MainMenu_Buttons::create() {
+  sprite = &art::sprite("spr_MainMenu_Buttons");
+  image_index = entry;
+}
+
+void obj_MainMenu_Buttons::press() {
+  if (!blocked(changingRoom | asking)) ImClicked = true;
+}
+
+void obj_MainMenu_Buttons::pointerLeave() { ImClicked = false; }
+
+void obj_MainMenu_Buttons::release() {
+  if (!std::exchange(ImClicked, false)) return;
+  PlaySoundFX("snd_Select");
+  if (entry == continueGame)
+    LoadGame(int(global.gameSaveSlot));
+  else if (saveExists())
+    askYesNo(deleteForNewGame);
+  else
+    RoomTransition(4, introRoom);
+}
+
+void obj_MainMenu_Buttons::draw(Canvas& canvas) {
+  if (ImClicked) canvas.rectangle({x + 214, y + 7, x + 327, y + 17}, 0xffef0045);
+  drawSelf(canvas);
+}
+
+// ---- the emergency button
+
+void obj_Emergency_Button::create() { sprite = &art::sprite("spr_Emergency_Button"); }
+void obj_Emergency_Button::press() { clicked = true; }
+void obj_Emergency_Button::release() { clicked = false, charge = 0; }
+void obj_Emergency_Button::pointerLeave() { release(); }
+
+void obj_Emergency_Button::step() {
+  constexpr int full = 67;
+  if (clicked) charge = std::min(charge + 1, full);
+  if (charge == full && snapshotExists()) {
+    release();
+    restoreSnapshot();
+  } else if (!snapshotExists()) {
+    destroy();
+  }
+}
+
+void obj_Emergency_Button::draw(Canvas& canvas) {
+  canvas.rectangle({x - charge, y, x, y + 12}, white);
+  drawSelf(canvas);
+}
+
+void obj_Emergency_Button::tell(const Tell& tell) const { tell("charge", charge); }

@@ -1,0 +1,105 @@
+#include "core/toasts.h"
+
+#include "art/art.h"
+#include "core/sound.h"
+#include "core/state.h"
+#include "core/text.h"
+
+namespace {
+
+constexpr int storage = 6;
+constexpr int shortTime = 40, longTime = 75;
+constexpr int cannotLeave = 24;
+
+struct Message {
+  int code;
+  std::string_view text;
+  int frames = shortTime;
+};
+constexpr Message messages[] = {
+    {1, "You don't have enough bits!"},
+    {2, "You don't have enough ZuvoCore!"},
+    {3, "Your Partner needs to rest a little more..."},
+    {4, "You can't convert your active Zuvoling!"},
+    {5, "This Zuvoling is already holding an equipment."},
+    {6, "Can't go any higher right now... Level your partner up before training this stat", longTime},
+    {7, "This stats can't be further enhanced."},
+    {8, "ZuvoBrell and Baby I Zuvoling can't battle."},
+    {9, "A ZuvoBrell can't train..."},
+    {10, "Baby I Zuvoling can't use ZuvoClones to boost results."},
+    {11, "You have no room left at the Zuvoling Storage to collect this Data.", longTime},
+    {12, "This item can't be given to this Zuvoling."},
+    {13, "You must have an active Zuvoling in order to proceed."},
+    {14, "This item can't be used in this Zuvoling."},
+    {15, "You can't move your active Zuvoling!"},
+    {16, "You can't place any more decorations."},
+    {17, "No slot left to apply this Leader Skill."},
+    {18, "You can't convert a favorite Zuvoling!"},
+    {19, "You don't have the required material to craft this item!"},
+    {20, "Your partner's HP is too low."},
+    {21, "Your Zuvoling don't meet the criteria to face this challenge.", longTime},
+    {22, "Your Zuvoling does not meet the requirements to proceed with this evolution.", longTime},
+    {23, "Not enough Kelvar Points."},
+    {cannotLeave, "You can't leave while rearranging items."},
+    {25, "This item can't be sold."},
+    {26, "You cannot collect more Data."},
+    {27, "You don't have enough Leader Essence!"},
+    {saveDeleted, "Your save has been deleted."},
+    {saveFailed, "The game could not be saved. Is the disk full?", longTime},
+};
+
+const Message* find(int code) {
+  for (const Message& message : messages)
+    if (message.code == code) return &message;
+  return nullptr;
+}
+
+}  // namespace
+
+void warn(int code) {
+  global.Warning = code;
+  spawn<obj_Warning>(screenWidth / 2, screenHeight / 2);
+}
+
+void obj_Warning::create() {
+  onScreen = true;
+  depth = -20000;
+  sprite = &art::sprite("spr_Warning");
+  const Message* message = find(int(global.Warning));
+  alarm[0] = message ? message->frames : shortTime;
+  PlaySoundFX("snd_warning");
+}
+
+void obj_Warning::ring(int) {
+  if (global.Warning == saveDeleted) device().restart = true;
+  destroy();
+}
+
+void obj_Warning::draw(Canvas& canvas) {
+  drawSelf(canvas);
+  const Message* message = find(int(global.Warning));
+  if (!message) return;
+  const bool monsters = message->code == cannotLeave && room().number == storage;
+  draw_set_format(art::text(), white, atMiddle, atMiddle);
+  draw_text_ext_shadow(canvas, x, y, monsters ? "You can't leave while rearranging your Zuvoling." : message->text, 10,
+                       250, 0xff2c2536, 0xffbdb5b1);
+}
+
+void obj_Give_Item_HUD::create() {
+  onScreen = true;
+  depth = -20000;
+  sprite = &art::sprite("spr_Give_Item_HUD");
+  alarm[0] = 1;  // by then its maker has filled it in
+}
+
+void obj_Give_Item_HUD::ring(int alarm) {
+  if (alarm == 1) return destroy();
+  PlaySoundFX(snd == 0 ? "snd_Give_Item" : "snd_RecruitZuvoling");
+  this->alarm[1] = snd == 0 ? 50 : 100;
+}
+
+void obj_Give_Item_HUD::draw(Canvas& canvas) {
+  drawSelf(canvas);
+  draw_set_format(art::text(), white, atMiddle, atMiddle);
+  draw_text_ext_shadow(canvas, x, y, Text, 10, 240, 0xff8cefff, 0xff29294a);
+}

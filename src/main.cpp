@@ -1,0 +1,78 @@
+// Options, window, loop.
+#include <SDL.h>
+
+#include <cstdlib>
+#include <iostream>
+#include <string_view>
+
+#include "audio/speaker.h"
+#include "core/save.h"
+#include "core/sound.h"
+#include "engine/files.h"
+#include "engine/window.h"
+#include "game.h"
+
+namespace {
+
+struct Options {
+  std::string saves;
+  long frames = -1;  // ends after so many; for trying the program out
+  bool wrong = false;
+};
+
+Options read(int count, char** words) {
+  Options options;
+  for (int i = 1; i < count; i++) {
+    const std::string_view word = words[i];
+    if (word == "--saves" && i + 1 < count) {
+      options.saves = words[++i];
+    } else if (word == "--frames" && i + 1 < count) {
+      options.frames = std::strtol(words[++i], nullptr, 10);
+    } else if (word == "--touch") {
+      device().touch = true;
+    } else if (word == "--developer") {
+      device().developer = true;
+    } else {
+      std::cerr << "quorin: unknown option " << word << "\nusage: quorin [--saves FOLDER] [--touch] [--frames N]\n";
+      options.wrong = true;
+      break;
+    }
+  }
+  return options;
+}
+
+std::string usualFolder() {
+  char* path = SDL_GetPrefPath("", "Quorin Kelvars 2");
+  const std::string folder = path ? path : ".";
+  SDL_free(path);
+  return folder;
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  const Options options = read(count, words);
+  if (options.wrong) return 2;
+  savesFolder() = options.saves.empty() ? usualFolder() : options.saves;
+
+  Window window("Quorin Kelvars 2");
+  if (!window.open()) {
+    std::cerr << "quorin: no window can be opened: " << window.problem() << '\n';
+    return 1;
+  }
+  audio::Speaker speaker;
+  useLoudspeaker(speaker);
+  device().chance.seed(std::random_device()());
+
+  World world;
+  moveIn(world);
+  startGame(world);
+  Canvas canvas;
+  for (long frame = 0; !device().quit && frame != options.frames; frame++) {
+    if (!window.listen(world.input) && mayClose()) break;
+    playFrame(world);
+    if (waitForFrame()) continue;
+    world.draw(canvas);
+    window.show(canvas.screen);
+  }
+}

@@ -1,0 +1,294 @@
+// Plays the game without a window and writes pictures: how we look at our screens and check scenarios.
+//   build/look restart "run 200" "tap 269 150" "shot /tmp/title.png 2"
+//   build/look -f SCENARIO
+#include <charconv>
+#include <cmath>
+#include <filesystem>
+#include <fstream>
+#include <functional>
+#include <iostream>
+#include <map>
+#include <sstream>
+
+#include "core/save.h"
+#include "core/sound.h"
+#include "engine/files.h"
+#include "engine/png.h"
+#include "game.h"
+
+namespace {
+
+struct Wrong : std::runtime_error {
+  using std::runtime_error::runtime_error;
+};
+
+constexpr double frameMicroseconds = 1e6 / 30;
+
+class Player {
+ public:
+  Player() {
+    moveIn(world);
+    savesFolder() = std::filesystem::temp_directory_path() / ("quorin-look-" + std::to_string(std::random_device()()));
+  }
+  ~Player() {
+    std::error_code ignored;
+    if (ownFolder) std::filesystem::remove_all(savesFolder(), ignored);
+  }
+
+  void carryOut(const std::string& line) {
+    std::istringstream rest(line);
+    std::string command;
+    if (!(rest >> command) || command[0] == '#') return;
+    const auto known = commands.find(command);
+    if (known == commands.end()) throw Wrong("unknown command");
+    if (!started && !needsNoGame(command)) restart();
+    arguments = std::move(rest);
+    known->second();
+    std::string extra;
+    if (arguments >> extra) throw Wrong("too many words");
+  }
+
+ private:
+  static bool needsNoGame(const std::string& c) {
+    return c == "dir" || c == "seed" || c == "clock" || c == "touch" || c == "focus" || c == "restart" || c == "sheet";
+  }
+
+  // ---- words of a command
+
+  std::string word(const char* what) {
+    std::string text;
+    if (!(arguments >> text)) throw Wrong(std::string(what) + " is missing");
+    return text;
+  }
+  double number(const char* what) {
+    const std::string text = word(what);
+    double value = 0;
+    const auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (problem != std::errc() || end != text.data() + text.size() || !std::isfinite(value))
+      throw Wrong(std::string(what) + " must be a number, not " + text);
+    return value;
+  }
+  int whole(const char* what) {
+    const double value = number(what);
+    if (value != std::floor(value) || std::abs(value) > 1e9) throw Wrong(std::string(what) + " must be whole");
+    return int(value);
+  }
+  std::string restOfLine() {
+    std::string text;
+    std::getline(arguments >> std::ws, text);
+    return text;
+  }
+  bool onOff() {
+    const std::string text = word("on or off");
+    if (text != "on" && text != "off") throw Wrong("on or off, not " + text);
+    return text == "on";
+  }
+  Key key() {
+    static const char* const names[] = {"Space", "Enter", "Escape", "Backspace", "Shift", "Control",
+                                        "Tab",   "Up",    "Down",   "Left",      "Right"};
+    const std::string name = word("a key");
+    if (name.size() == 1 && std::isalpha(static_cast<unsigned char>(name[0])))
+      return Key(int(Key::A) + std::toupper(static_cast<unsigned char>(name[0])) - 'A');
+    if (name.size() == 1 && std::isdigit(static_cast<unsigned char>(name[0]))) return Key(int(Key::N0) + name[0] - '0');
+    for (int i = 0; i < int(std::size(names)); i++)
+      if (name == names[i]) return Key(int(Key::Space) + i);
+    throw Wrong("unknown key " + name);
+  }
+
+  // ---- time and hands
+
+  void restart() {
+    started = true;
+    startGame(world);
+  }
+  void run(int frames) {
+    for (; frames > 0 && !device().quit; frames--) {
+      device().microseconds += frameMicroseconds;
+      passed += 1;
+      const int seconds = int(startOfClock + passed / 30) % 86400;
+      device().hour = seconds / 3600, device().minute = seconds / 60 % 60, device().second = seconds % 60;
+      playFrame(world);
+    }
+  }
+  void point(InputEvent::Kind kind) {
+    const double x = number("x"), y = number("y");
+    world.input.add({.kind = kind, .x = x, .y = y});
+  }
+  void tap() {
+    const double x = number("x"), y = number("y");
+    world.input.add({.kind = InputEvent::press, .x = x, .y = y});
+    run(1);
+    world.input.add({.kind = InputEvent::release, .x = x, .y = y});
+    run(1);
+  }
+  void pressKey(Key pressed, bool down) {
+    world.input.add({.kind = down ? InputEvent::keyDown : InputEvent::keyUp, .key = pressed});
+  }
+
+  // ---- questions
+
+  void enterRoom() {
+    const std::string name = restOfLine();
+    int roomNumber = -1;
+    const auto [end, problem] = std::from_chars(name.data(), name.data() + name.size(), roomNumber);
+    const Room* room =
+        problem == std::errc() && end == name.data() + name.size() ? world.find(roomNumber) : world.find(name);
+    if (!room) throw Wrong("no room " + name);
+    for (const auto& one : world.everything())
+      if (one->is("obj_Transition")) one->destroy();
+    world.forgetRooms();
+    world.go(room->number);
+  }
+  static std::string shown(double value) {
+    char digits[32];
+    return {digits, std::to_chars(digits, digits + sizeof digits, value).ptr};
+  }
+  void set() {
+    const std::string name = word("a field");
+    const FieldValue field = findField(name);
+    if (!field) throw Wrong("no field " + name);
+    if (field.text)
+      *field.text = restOfLine();
+    else
+      *field.number = number("a value");
+  }
+  void get() {
+    const std::string name = word("a field");
+    const FieldValue field = findField(name);
+    if (!field) throw Wrong("no field " + name);
+    std::cout << name << " = " << (field.text ? *field.text : shown(*field.number)) << '\n';
+  }
+  const Instance* oldest(const std::string& name) const {
+    for (const auto& one : world.everything())
+      if (!one->gone() && one->is(name)) return one.get();
+    return nullptr;
+  }
+  void countClass() {
+    const std::string name = word("a class");
+    int found = 0;
+    for (const auto& one : world.everything()) found += !one->gone() && one->is(name);
+    std::cout << "count " << name << " = " << found << '\n';
+  }
+  void firstOf() {
+    const std::string name = word("a class"), field = word("a field");
+    std::cout << "first " << name << ' ' << field << " = ";
+    const Instance* one = oldest(name);
+    std::cout << (one ? fieldOf(*one, field) : "none") << '\n';
+  }
+  static std::string fieldOf(const Instance& one, const std::string& field) {
+    if (field == "sprite") return one.sprite ? one.sprite->name : "none";
+    int alarm = -1;
+    if (field.starts_with("alarm[")) {
+      std::from_chars(field.data() + 6, field.data() + field.size(), alarm);
+      if (alarm >= 0 && alarm < Alarms::count) return shown(one.alarm[alarm]);
+    }
+    std::map<std::string, double> known = {{"x", one.x},
+                                           {"y", one.y},
+                                           {"hspeed", one.hspeed},
+                                           {"vspeed", one.vspeed},
+                                           {"depth", one.depth},
+                                           {"image_index", one.image_index},
+                                           {"image_speed", one.image_speed},
+                                           {"image_alpha", one.image_alpha},
+                                           {"image_xscale", one.image_xscale},
+                                           {"image_yscale", one.image_yscale},
+                                           {"image_angle", one.image_angle},
+                                           {"gravity", one.gravity},
+                                           {"visible", one.visible}};
+    one.tell([&](std::string_view name, double value) { known[std::string(name)] = value; });
+    const auto found = known.find(field);
+    if (found == known.end()) throw Wrong("no field " + field);
+    return shown(found->second);
+  }
+  void shot() {
+    const std::string file = word("a file");
+    int scale = 1;
+    if (arguments >> std::ws; !arguments.eof()) scale = whole("the scale");
+    if (scale < 1 || scale > 16) throw Wrong("the scale must be 1 to 16");
+    world.draw(canvas);
+    if (!savePng(canvas.screen, file, scale)) throw Wrong("cannot write " + file);
+  }
+
+  World world;
+  Canvas canvas;
+  std::istringstream arguments;
+  bool started = false, ownFolder = true;
+  double startOfClock = 12 * 3600, passed = 0;
+
+  const std::map<std::string, std::function<void()>> commands = {
+      {"dir", [this] { savesFolder() = restOfLine(), ownFolder = false; }},
+      {"seed", [this] { device().chance.seed(std::uint64_t(whole("a seed"))); }},
+      {"clock",
+       [this] {
+         const std::string time = word("a time");
+         int hour = -1, minute = -1, second = -1;
+         char end = 0;
+         if (std::sscanf(time.c_str(), "%2d:%2d:%2d%c", &hour, &minute, &second, &end) != 3 || hour < 0 || hour > 23 ||
+             minute < 0 || minute > 59 || second < 0 || second > 59)
+           throw Wrong("the time must be HH:MM:SS");
+         startOfClock = hour * 3600 + minute * 60 + second, passed = 0;
+         device().hour = hour, device().minute = minute, device().second = second;
+       }},
+      {"touch", [this] { device().touch = onOff(); }},
+      {"focus",
+       [this] {
+         device().focused = onOff();
+         if (!device().focused) world.input.letGo();
+       }},
+      {"restart", [this] { restart(); }},
+      {"room", [this] { enterRoom(); }},
+      {"run",
+       [this] {
+         const int frames = whole("the number of frames");
+         if (frames < 0) throw Wrong("the number of frames must not be negative");
+         run(frames);
+       }},
+      {"tap", [this] { tap(); }},
+      {"press", [this] { point(InputEvent::press); }},
+      {"release", [this] { point(InputEvent::release); }},
+      {"move", [this] { point(InputEvent::move); }},
+      {"wheel", [this] { world.input.add({.kind = InputEvent::wheel, .steps = whole("the steps")}); }},
+      {"key",
+       [this] {
+         const Key one = key();
+         pressKey(one, true);
+         run(1);
+         pressKey(one, false);
+         run(1);
+       }},
+      {"hold", [this] { pressKey(key(), true); }},
+      {"free", [this] { pressKey(key(), false); }},
+      {"type", [this] { world.input.add({.kind = InputEvent::text, .typed = restOfLine()}); }},
+      {"save", [] { SaveGame(); }},
+      {"load", [] { std::cout << "load = " << LoadGame(0) << '\n'; }},
+      {"set", [this] { set(); }},
+      {"get", [this] { get(); }},
+      {"count", [this] { countClass(); }},
+      {"first", [this] { firstOf(); }},
+      {"shot", [this] { shot(); }},
+  };
+};
+
+}  // namespace
+
+int main(int count, char** words) {
+  std::vector<std::string> lines(words + 1, words + count);
+  if (count == 3 && lines[0] == "-f") {
+    std::ifstream file(words[2]);
+    if (!file) {
+      std::cerr << "look: cannot read " << words[2] << '\n';
+      return 2;
+    }
+    lines.clear();
+    for (std::string line; std::getline(file, line);) lines.push_back(line);
+  }
+  Player player;
+  for (const std::string& line : lines) {
+    try {
+      player.carryOut(line);
+    } catch (const Wrong& problem) {
+      std::cerr << "look: " << line << ": " << problem.what() << '\n';
+      return 2;
+    }
+  }
+}
