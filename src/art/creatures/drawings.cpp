@@ -38,6 +38,12 @@ Letter meaning(char letter) {
     case 'j': return {TRIM, 2, true};
     case 'J': return {TRIM, 3, true};
     case 'q': return {TRIM, 1, true};
+    case 'D': return {CLOTH, 2, true};
+    case 'E': return {CLOTH, 3, true};
+    case 'F': return {CLOTH, 1, true};
+    case 'O': return {DARK, 2, true};
+    case 'N': return {DARK, 3, true};
+    case 'W': return {WHITE, 3, true};
     case 's': return {SKIN, 2, true};
     case 'S': return {SKIN, 1, true};
     case 'e': return {GLOW, 2};
@@ -252,14 +258,13 @@ void Canvas::carve(const Drawing& d, V at, float angle, float size, int shift) {
         const Letter letter = meaning(letters[y * w + x]);
         int tone = letter.tone;
         if (letter.lit) {
-          const float gx = (height[y * w + x + 1] - height[y * w + x - 1]) / 2;
-          const float gy = (height[(y + 1) * w + x] - height[(y - 1) * w + x]) / 2;
-          const float light = (gx * .55f + gy * .72f + .55f) / std::sqrt(gx * gx + gy * gy + 1) / 1.06f;
-          tone += light > .95f && deepest > 3    ? 2
-                  : light > .78f                 ? 1
-                  : light < -.12f && deepest > 4 ? -2
-                  : light < .22f                 ? -1
-                                                 : 0;
+          // Half the light comes from the relief of the part, half from the round whole.
+          const V slope{height[y * w + x - 1] - height[y * w + x + 1],
+                        height[(y - 1) * w + x] - height[(y + 1) * w + x]};
+          const V local = slope * (.5f / std::sqrt(1 + dot(slope, slope) * .25f));
+          V round{(x - w / 2.f) / (w / 2.f - 3), (y - h / 2.f) / (h / 2.f - 3)};
+          if (const float l = length(round); l > .97f) round = round * (.97f / l);
+          tone += litTone(local * .5f + round * .5f) - 2;
           tone = std::clamp(tone + shift, letter.material == SKIN ? letter.tone : 0, 4);  // faces stay in the light
         }
         *p = {true, false, !letter.lit, std::uint8_t(letter.material), std::uint8_t(tone), std::int16_t(number)};

@@ -11,6 +11,10 @@ int toneOf(float light) { return light < .02f ? 0 : light < .42f ? 1 : light < .
 
 }  // namespace
 
+int litTone(V normal) {
+  return toneOf(lightX * normal.x + lightY * normal.y + lightZ * std::sqrt(std::max(0.f, 1 - dot(normal, normal))));
+}
+
 Canvas::Canvas(const Palette& palette, float pixelsPerUnit, int width, int height, V feet)
     : palette(palette),
       scale(pixelsPerUnit),

@@ -44,6 +44,9 @@ struct Drawing {
 };
 const Drawing* drawing(std::string_view name);  // none: nullptr
 
+// The tone of a surface that looks that way (y down, towards the viewer by the rest of a length of 1).
+int litTone(V normal);
+
 class Canvas {
  public:
   // A measuring canvas has no pixels: it only learns how much room the drawing takes, which is very quick.

@@ -73,7 +73,7 @@ Pose swim(float t) {
 Pose block(float t) {
   Pose p;
   p.crouch = .22f, p.lean = -.14f, p.nod = -.1f, p.forward = t > .5f ? -2 : 0;
-  p.nearArm = 1.8f, p.farArm = 2.2f, p.nearReach = p.farReach = .62f;
+  p.nearArm = 1.25f, p.farArm = 1.5f, p.nearReach = p.farReach = .6f;
   p.flap = -.8f, p.paw = .6f, p.weapon = .9f, p.mood = t > .5f ? Mood::BLINK : Mood::FIERCE;
   return p;
 }
@@ -148,8 +148,8 @@ Pose special(float t) {
 Pose lose(float t) {
   Pose p;
   const float k = ease(0, .8f, t);
-  p.fall = k, p.crouch = .4f * k, p.nod = -.2f * k, p.nearArm = .1f - 1.2f * k, p.farArm = .2f + 1.4f * k;
-  p.sway = -k, p.flap = -2 * k, p.weapon = -k, p.mood = t < .45f ? Mood::HURT : Mood::ASLEEP;
+  p.fall = k, p.crouch = .25f * k, p.nod = -.1f * k, p.nearArm = .1f + .3f * k, p.farArm = .2f - .3f * k;
+  p.sway = -k, p.flap = -2 * k, p.weapon = 1.4f * k, p.mood = t < .45f ? Mood::HURT : Mood::ASLEEP;
   return p;
 }
 

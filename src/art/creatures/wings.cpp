@@ -107,7 +107,10 @@ void Painter::wing(V root, bool far, bool bothSides) {
 void Painter::tail(V root, float girth) {
   const float l = look.tailLength, wave = pose.sway * 4, low = std::min(root.y, girth + 1);
   // Points behind the creature, in tail lengths, that never sink into the ground.
-  const auto at = [&](float x, float y) { return V{root.x - x * l, std::max(root.y + y * l, low * .6f)}; };
+  const auto at = [&](float x, float y) {
+    if (pose.fall > 0) return root + turned(V{-x, std::max(y, 0.f)} * l, pose.fall * 1.4f);  // it lies along the ground
+    return V{root.x - x * l, std::max(root.y + y * l, low * .6f)};
+  };
   switch (look.tail) {
     case Tail::THICK: {
       const V middle = at(.55f, -.75f), tip = at(1, -.1f) + V{0, wave};
