@@ -27,7 +27,8 @@ constexpr const char* panelSlices[slices] = {
 };
 int slice(int at, int length) { return at < corner ? at : at >= length - corner ? at - length + slices : corner; }
 
-Picture paintPanel(int width, int height, int frameRamp, int glassRamp, int glassAlpha) {
+// Glass darkens towards its upper rim, as if it were sunk into the frame; `light` lifts it from dark glass to paper.
+Picture paintPanel(int width, int height, int frameRamp, int glassRamp, int glassAlpha, double light = 0) {
   const Shades frame = shades(frameRamp), glass = shades(glassRamp);
   Picture picture(width, height);
   paint(picture, 0, 0, width, height, [&](int x, int y) -> Colour {
@@ -35,7 +36,7 @@ Picture paintPanel(int width, int height, int frameRamp, int glassRamp, int glas
     if (mark == '.') return 0;
     if (mark == 'a') return mix(frame[0], shade(INK), .5);
     if (mark > 'a') return frame[mark - 'a'];
-    double t = mark - '0';
+    double t = mark - '0' + light;
     if (mark == '2') {  // a quiet weave keeps large panels alive
       t += .35 - .9 * y / height;
       if ((x + y) % 8 == 0 && y % 2 == 0) t += .3;
@@ -67,7 +68,7 @@ const Picture& kept(int width, int height, int kind, Painter painter) {
   if (isNew) found->second = painter();
   return found->second;
 }
-constexpr int wood = 1000, emptySlot = 1001, chosenSlot = 1002;
+constexpr int wood = 1000, bright = 1001, emptySlot = 1002, chosenSlot = 1003;
 
 }  // namespace
 
@@ -78,6 +79,10 @@ const Picture& panel(int width, int height, Frame frame) {
 
 const Picture& plate(int width, int height) {
   return kept(width, height, wood, [&] { return paintPanel(width, height, SAND, EARTH, 255); });
+}
+
+const Picture& paper(int width, int height) {
+  return kept(width, height, bright, [&] { return paintPanel(width, height, SAND, STONE, 255, 5); });
 }
 
 const Picture& slot(int size, bool chosen) {

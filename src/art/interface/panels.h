@@ -11,6 +11,7 @@ enum class Frame { window = VIOLET, speech = SAND, plain = STEEL, own = TEAL, fo
 // A panel of dark glass. Its frame takes 3 pixels; words sit well from 9 pixels inside.
 const Picture& panel(int width, int height, Frame frame = Frame::window);
 const Picture& plate(int width, int height);  // the wooden plate behind a title
+const Picture& paper(int width, int height);  // bright, for dark words: questions, warnings, speech
 
 // A sunken square that holds one thing; 28 pixels for an item picture of 24.
 const Picture& slot(int size, bool chosen = false);

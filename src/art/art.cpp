@@ -1,0 +1,61 @@
+#include "art/art.h"
+
+#include <functional>
+#include <unordered_map>
+
+#if __has_include("art/creatures/creatures.h")
+#include "art/creatures/creatures.h"
+#endif
+#if __has_include("art/items/items.h")
+#include "art/items/items.h"
+#define ITEMS_ARE_THERE
+#endif
+#if __has_include("art/effects/effects.h")
+#include "art/effects/effects.h"
+#define EFFECTS_ARE_THERE
+#endif
+#include "art/font.h"
+#include "art/interface/pictures.h"
+#include "art/palette.h"
+
+namespace art {
+namespace {
+
+// Looks a name up without making a string of it.
+struct Hash {
+  using is_transparent = void;
+  std::size_t operator()(std::string_view name) const { return std::hash<std::string_view>{}(name); }
+};
+
+const Sprite* find(std::string_view name) {
+  static std::unordered_map<std::string, const Sprite*, Hash, std::equal_to<>> known;
+  if (const auto found = known.find(name); found != known.end()) return found->second;
+  const Sprite* sprite = creatureSprite(name);
+#ifdef ITEMS_ARE_THERE
+  if (!sprite) sprite = itemSprite(name);
+#endif
+#ifdef EFFECTS_ARE_THERE
+  if (!sprite) sprite = effectSprite(name);
+#endif
+  if (!sprite) sprite = interfaceSprite(name);
+  known.emplace(name, sprite);
+  return sprite;
+}
+
+Picture paintQuestionMark() {
+  Picture picture(16, 16, shade(ROSE + 3));
+  display().draw(picture, 5, 1, "?", white);
+  return picture;
+}
+
+}  // namespace
+
+const Sprite& sprite(std::string_view name) {
+  static const Sprite missing("missing", 16, 16, 1, 8, 8, [](int) { return paintQuestionMark(); });
+  const Sprite* found = find(name);
+  return found ? *found : missing;
+}
+
+bool exists(std::string_view name) { return find(name) != nullptr; }
+
+}  // namespace art

@@ -1,0 +1,62 @@
+// The faces beside the words: creatures lend theirs, the guide has her own.
+#include <charconv>
+#include <map>
+
+#include "art/art.h"
+#include "art/interface/guide.h"
+#include "art/interface/pictures.h"
+#include "art/shapes.h"
+#include "tables/data.h"
+
+namespace art {
+namespace {
+
+constexpr int portraitSize = 42, portraits = 119, guidePortrait = 70;
+
+// Which creature speaks with which portrait.
+int faceOf(int portrait) {
+  static const auto faces = [] {
+    std::map<int, int> all;
+    std::string_view text = dataFile("portraits.tsv");
+    while (!text.empty()) {
+      const std::string_view line = text.substr(0, text.find('\n'));
+      text.remove_prefix(std::min(text.size(), line.size() + 1));
+      int number = 0, face = 0;
+      const auto [end, error] = std::from_chars(line.data(), line.data() + line.size(), number);
+      if (error == std::errc{} && end != line.data() + line.size())
+        std::from_chars(end + 1, line.data() + line.size(), face);
+      if (face) all[number] = face;
+    }
+    return all;
+  }();
+  const auto found = faces.find(portrait);
+  return found == faces.end() ? 0 : found->second;
+}
+
+Picture paintPortrait(int portrait) {
+  if (portrait == guidePortrait) return paintGuidePortrait();
+  constexpr Ramp grounds[] = {TEAL, VIOLET, BLUE, ROSE, LEAF, EARTH};
+  const Shades ground = shades(grounds[portrait % 6]);
+  Picture picture(portraitSize, portraitSize);
+  paint(picture, 0, 0, portraitSize, portraitSize, [&](int x, int y) {
+    const double light = std::max(0., 1 - std::hypot(x - 16, y - 14) / 34.);
+    return pick(ground, 2.2 + 2 * light, x, y, .5);
+  });
+  const std::string name = 'd' + std::to_string(faceOf(portrait)) + "_portrait";
+  if (exists(name)) copy(picture, sprite(name).frame(0), 0, 0);
+  return picture;
+}
+
+constexpr InterfacePicture pictures[] = {
+    // Held a little inside, so that the words beside the face have room to breathe.
+    {"spr_Portraits", portraitSize, portraitSize, portraits, 3, 1, paintPortrait},
+    {"spr_TutorialYelsi", guideWidth, guideHeight, 2, guideWidth / 2, guideHeight, [](int) { return paintGuide(); }},
+    {"spr_Tut_Yelsi_Eyes", eyesWidth, eyesHeight, 4, eyesWidth / 2, eyesHeight / 2, paintGuideEyes},
+    {"spr_Tut_Yelsi_Mouth", mouthWidth, mouthHeight, 4, mouthWidth / 2, mouthHeight / 2, paintGuideMouth},
+};
+
+}  // namespace
+
+std::span<const InterfacePicture> peoplePictures() { return pictures; }
+
+}  // namespace art

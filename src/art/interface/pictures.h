@@ -1,0 +1,25 @@
+// The named pictures of the interface, as rows: what it is called, how large it is, where it is held, how it is
+// painted.
+#pragma once
+#include <span>
+#include <string_view>
+
+#include "engine/picture.h"
+
+namespace art {
+
+struct InterfacePicture {
+  std::string_view name;
+  int width, height, frames;
+  int originX, originY;
+  Picture (*paint)(int frame);
+};
+
+std::span<const InterfacePicture> shellPictures();   // title, menus, options, keyboard, prompts, speech
+std::span<const InterfacePicture> hudPictures();     // the room's and the battle's instruments
+std::span<const InterfacePicture> markPictures();    // strips of badges and marks, chosen by a code
+std::span<const InterfacePicture> peoplePictures();  // the guide, and the faces of those who speak
+
+const Sprite* interfaceSprite(std::string_view name);  // nullptr for any other name
+
+}  // namespace art
