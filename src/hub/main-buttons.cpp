@@ -1,0 +1,139 @@
+#include "art/art.h"
+#include "core/prompts.h"
+#include "core/sound.h"
+#include "core/toasts.h"
+#include "core/transition.h"
+#include "hub/main-room.h"
+#include "pet/pet.h"
+
+// The lessons open the buttons one by one.
+namespace {
+constexpr int trainingOpens = 20, allOpen = 31;
+constexpr int restFirst = 3, tooYoungToFight = 8, eggCannotTrain = 9, noPartner = 13;
+
+bool petMayLeave() {
+  const auto* pet = first<obj_Zuvo>();
+  return pet && pet->mayLeave();
+}
+}  // namespace
+
+struct MainButtonRow {
+  int face;
+  double x;
+  int room;
+  int lesson;                      // from which on it works
+  int (*refusal)(const Monster&);  // the warning instead of the way, 0 for none
+};
+
+namespace {
+
+int needsPartner(const Monster& monster) { return monster.EvoStage == 0 ? noPartner : 0; }
+
+constexpr MainButtonRow mainButtons[] = {
+    {5, 469, 29, allOpen, [](const Monster& m) { return m.EvoStage < 2 ? tooYoungToFight : 0; }},
+    {0, 5, 5, allOpen, nullptr},
+    {2, 70, 17, trainingOpens,
+     [](const Monster& m) { return m.EvoStage == 0  ? eggCannotTrain
+                                   : m.Energy < 100 ? restFirst
+                                                    : 0; }},
+    {6, 135, 10, allOpen, needsPartner},
+    {3, 200, 14, allOpen, needsPartner},
+    {4, 265, 7, allOpen, nullptr},
+};
+constexpr double buttonsTop = 248;
+
+}  // namespace
+
+void placeMainButtons() {
+  for (const MainButtonRow& row : mainButtons) spawn<obj_MainButtons>(row.x, buttonsTop, row);
+  if (global.Tutorial[1] >= allOpen)
+    for (const auto face : {obj_Side_Buttons::saveNow, obj_Side_Buttons::closeUp, obj_Side_Buttons::wholeRoom})
+      spawn<obj_Side_Buttons>(screenWidth, 30 + 16 * face, face);
+  if (!device().touch) spawn<obj_CloseGame_Button>(screenWidth, 14);
+}
+
+// ---- the way to other screens
+
+void obj_MainButtons::create() {
+  onScreen = true;
+  depth = -200;
+  sprite = &art::sprite("spr_MainButtons_ENG");
+  image_index = row.face;
+  blockedBy = guideThere | asking;
+}
+
+bool obj_MainButtons::ready() { return global.Tutorial[1] >= row.lesson; }
+
+void obj_MainButtons::act() {
+  if (!petMayLeave()) return;
+  PlaySoundFX("snd_Click01");
+  if (const int refusal = row.refusal ? row.refusal(active()) : 0) return warn(refusal);
+  constexpr int trainingRoom = 17;
+  if (row.room == trainingRoom) global.BulkTraining = 0;
+  RoomTransition(0, row.room);
+}
+
+void obj_MainButtons::draw(Canvas& canvas) {
+  canvas.draw(ImClicked ? art::sprite("spr_MainButtons_SEL_ENG") : *sprite, row.face, x, y);
+}
+
+// ---- zoom and manual save
+
+void obj_Side_Buttons::create() {
+  onScreen = true;
+  depth = -200;
+  sprite = &art::sprite("spr_Side_Buttons");
+  image_index = face;
+  blockedBy = guideThere | asking;
+}
+
+void obj_Side_Buttons::step() {
+  if (face == saveNow && global.ExtraVAR[1] == 0) destroy();
+}
+
+void obj_Side_Buttons::release() {
+  Control::release();
+  PlaySoundFX("snd_Click04");
+}
+
+void obj_Side_Buttons::act() {
+  if (global.StatsAberto == 1) return;
+  if (face != saveNow)
+    global.CamMulti = face == closeUp ? 0.5 : 1;
+  else if (!exists<obj_Save_Icon>())
+    spawn<obj_ForceSave_Icon>();
+}
+
+void obj_Side_Buttons::draw(Canvas& canvas) {
+  const bool inUse = (face == closeUp && global.CamMulti == 0.5) || (face == wholeRoom && global.CamMulti == 1);
+  canvas.draw(*sprite, face, ImClicked ? x + 1 : x, y, {.blend = inUse ? 0xff808080 : white});
+}
+
+// ---- the way out
+
+void obj_CloseGame_Button::create() {
+  onScreen = true;
+  depth = -200;
+  sprite = &art::sprite("spr_CloseGame_Button");
+  blockedBy = guideThere | changingRoom | asking;
+  look = sunk;
+}
+
+void obj_CloseGame_Button::pointerLeave() {
+  Control::pointerLeave();
+  image_index = 0;
+}
+
+void obj_CloseGame_Button::act() {
+  if (petMayLeave()) ask();
+}
+
+void obj_CloseGame_Button::keyUp(Key key) {
+  if (key == Key::Escape && !blocked(blockedBy)) ask();
+}
+
+void obj_CloseGame_Button::ask() {
+  global.CamMulti = 1;
+  askYesNo(exitGame);
+  PlaySoundFX("snd_Click01");
+}

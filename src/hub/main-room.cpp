@@ -1,0 +1,135 @@
+// The main room, its header, and the upkeep that only it does: bounds, level-ups, the emergency snapshot.
+#include "hub/main-room.h"
+
+#include "art/art.h"
+#include "core/camera.h"
+#include "core/developer.h"
+#include "core/effects.h"
+#include "core/save.h"
+#include "core/scenery.h"
+#include "core/sound.h"
+#include "core/state.h"
+#include "core/text.h"
+#include "hub/hub.h"
+#include "pet/care.h"
+#include "pet/pet.h"
+#include "pet/toys.h"
+
+namespace {
+
+constexpr int mainRoom = 4;
+constexpr double eggPlace = 272;
+
+// The values of the active monster that the main room keeps within bounds. An upper bound comes before a lower one.
+struct Bound {
+  double Monster::*value;
+  double low, high;
+};
+constexpr double none = 1e300;
+constexpr Bound limits[] = {
+    {&Monster::Friendship, 0, 100}, {&Monster::Xingo, 0, 100},    {&Monster::Bored, 0, 100},
+    {&Monster::lifespan, 10, 999},  {&Monster::fome, -none, 700}, {&Monster::doente, -none, 80},
+    {&Monster::Energy, -none, 100}, {&Monster::hpTRAIN, 0, 500},  {&Monster::atkTRAIN, 0, 500},
+    {&Monster::spatkTRAIN, 0, 500}, {&Monster::defTRAIN, 0, 500}, {&Monster::spdefTRAIN, 0, 500},
+    {&Monster::Revert, -none, 150},
+};
+
+void buildMainRoom() {
+  global.LobbyMusic = 287;
+  loudspeaker().stopAll();
+  PlayMusic(int(global.LobbyMusic));
+
+  spawn<Backdrop>(0, 0, art::background(int(global.MainRoomBG)));
+  spawn<RoomLayer>(0, 0, RoomLayer::floor);
+  spawn<RoomLayer>(0, 0, RoomLayer::scenery1);
+  spawn<RoomLayer>(0, 0, RoomLayer::scenery2);
+  placeFloorAndWalls();
+  spawn<obj_Zuvo>(eggPlace, floorTop);
+  spawn<obj_Coco_CTRL>();
+  spawn<obj_LobbyCamera>();
+  spawn<obj_Camera>(eggPlace, floorTop);
+  spawn<obj_MainHUD>();
+  spawn<obj_Zuvo_Info>();
+  placeTray();
+  placeMainButtons();
+  if (device().developer) spawn<obj_HACK>(20, floorTop);
+}
+
+}  // namespace
+
+void addHubRooms(World& world) { world.add({.number = mainRoom, .name = "room_MainRoom", .build = buildMainRoom}); }
+
+// ---- floor and scenery
+
+void RoomLayer::create() {
+  constexpr std::string_view names[] = {"obj_Floor_Deco", "obj_DecoLayer01", "obj_DecoLayer02"};
+  constexpr std::string_view strips[] = {"spr_Floor_Deco", "spr_DecoLayer01", "spr_DecoLayer02"};
+  called = names[part];
+  sprite = &art::sprite(strips[part]);
+  depth = 90000 - part;
+}
+
+void RoomLayer::draw(Canvas& canvas) {
+  const double choices[] = {global.DecoFloor + 1, global.DecoLayer01, global.DecoLayer02};
+  if (choices[part] > 0) canvas.draw(*sprite, int(choices[part]) - 1, x, y);
+}
+
+// ---- the header and the upkeep
+
+void obj_MainHUD::create() {
+  onScreen = true;
+  depth = -400;
+  sprite = &art::sprite("spr_MainHUD");
+  alarm[0] = 15;
+}
+
+// The snapshot waits until the player sees the room.
+void obj_MainHUD::ring(int) {
+  if (blocked(changingRoom))
+    alarm[0] = 3;
+  else
+    takeSnapshot();
+}
+
+void obj_MainHUD::step() {
+  Monster& monster = active();
+  monster.hp = within(monster.hp, 0, monster.maxhp);
+  monster.Pacience = std::min(monster.Pacience, monster.MaxPacience);
+  for (const auto& [value, low, high] : limits) monster.*value = within(monster.*value, low, high);
+  monster.spiritTRAIN = within(monster.spiritTRAIN, 0, 50 - monster.spirit);
+  levelUp();
+  if (monster.HatedFood == monster.FavoriteFood) monster.HatedFood = randomWhole(14, 25);
+}
+
+void obj_MainHUD::levelUp() {
+  Monster& monster = active();
+  constexpr double highest = 100;
+  if (monster.xp < monster.Maxxp || monster.level >= highest) return;
+  monster.xp -= monster.Maxxp;
+  monster.level++;
+  monster.Maxxp = 125 * monster.level;
+  monster.hp += monster.maxhpBASE + monster.hpIV + monster.hpTRAIN + monster.HI_HP_PLUS;
+  if (auto* pet = first<obj_Zuvo>(); pet && monster.level > 1) effect("obj_sparks2", *pet);
+}
+
+void obj_MainHUD::draw(Canvas& canvas) {
+  const Monster& monster = active();
+  canvas.draw(*sprite, 0, 0, 0);
+  drawIcon(canvas, monster, 22, 22, 2);
+  draw_set_format(art::text(), white, atStart, atStart);
+  draw_text_shadow(canvas, 46, 6, monster.ZuvoName, 0xfff7d843, black);
+  const std::pair<std::string_view, double> badges[] = {{"spr_EvoStage", monster.EvoStage},
+                                                        {"spr_Family", monster.family},
+                                                        {"spr_ElemAttribute", monster.ElemAttribute},
+                                                        {"spr_Attribute", monster.atribute}};
+  double at = 46;
+  for (const auto& [strip, frame] : badges) canvas.draw(art::sprite(strip), int(frame), std::exchange(at, at + 16), 19);
+  draw_set_format(art::text(), white, atStart, atEnd);
+  draw_text_shadow(canvas, 140, 22, "Lv " + std::to_string(int(monster.level)), white, black);
+}
+
+void drawIcon(Canvas& canvas, const Monster& monster, double x, double y, double scale) {
+  const int family = int(std::round(monster.zuvo * 10));
+  const std::string name = monster.egg() ? "egg" + std::to_string(family) : "d" + std::to_string(int(monster.zuvo));
+  canvas.draw(art::sprite(name + "_icon"), 0, x, y, {.xscale = scale, .yscale = scale});
+}

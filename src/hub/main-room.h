@@ -1,0 +1,85 @@
+// What hangs on the main room's screen: the header, the stats panel, and the buttons that lead away.
+#pragma once
+#include "core/controls.h"
+#include "core/state.h"
+
+// The chosen floor, and the two layers of scenery before the backdrop.
+class RoomLayer : public Instance {
+ public:
+  enum Part { floor, scenery1, scenery2 };
+  const Part part;
+  explicit RoomLayer(Part part) : part(part) {}
+  void create() override;
+  void draw(Canvas& canvas) override;
+};
+
+class obj_MainHUD : public Instance {
+ public:
+  void create() override;
+  void ring(int alarm) override;
+  void step() override;
+  void draw(Canvas& canvas) override;
+
+ private:
+  void levelUp();
+};
+
+// The partner's stats, on a panel that slides down from the top right.
+class obj_Zuvo_Info : public Control {
+ public:
+  void create() override;
+  void step() override;
+  bool ready() override;
+  void act() override;
+  void draw(Canvas& canvas) override;
+  void tell(const Tell& tell) const override { tell("YY", YY); }
+
+ private:
+  double YY = 0;  // how far it is down, 0 to 207
+};
+
+struct MainButtonRow;
+
+// One of the six pictures along the bottom.
+class obj_MainButtons : public Control {
+ public:
+  explicit obj_MainButtons(const MainButtonRow& row) : row(row) {}
+  void create() override;
+  bool ready() override;
+  void act() override;
+  void draw(Canvas& canvas) override;
+
+ private:
+  const MainButtonRow& row;
+};
+
+// The zoom buttons and the manual save, at the right edge.
+class obj_Side_Buttons : public Control {
+ public:
+  enum Face { closeUp, wholeRoom, saveNow };
+  const Face face;
+  explicit obj_Side_Buttons(Face face) : face(face) {}
+  void create() override;
+  void step() override;
+  void release() override;
+  void act() override;
+  void draw(Canvas& canvas) override;
+};
+
+// Asks whether to end the program; so does Escape.
+class obj_CloseGame_Button : public Control {
+ public:
+  void create() override;
+  void pointerEnter() override { image_index = 1; }
+  void pointerLeave() override;
+  void keyUp(Key key) override;
+  void act() override;
+
+ private:
+  void ask();
+};
+
+void placeMainButtons();
+
+// The small picture of a monster or an egg, centred.
+void drawIcon(Canvas& canvas, const Monster& monster, double x, double y, double scale = 1);

@@ -1,0 +1,240 @@
+#include "pet/care.h"
+
+#include "art/art.h"
+#include "core/items.h"
+#include "core/scenery.h"
+#include "core/sound.h"
+#include "core/state.h"
+#include "core/text.h"
+#include "pet/balloons.h"
+#include "pet/pet.h"
+#include "pet/toys.h"
+
+using namespace Care;
+
+// ---- the dragged thing
+
+void obj_Food::create() {
+  depth = -200;
+  sprite = &art::sprite("spr_Items");
+  image_index = ID;
+  alarm[0] = 200;
+}
+
+void obj_Food::step() {
+  if (input().pressed) x = pointerX(), y = pointerY();
+}
+
+// Held in front of its nose for long, it becomes a wish.
+void obj_Food::ring(int) { showBalloon(wantsThat); }
+
+void obj_Food::releaseAnywhere() {
+  const auto* pet = first<obj_Zuvo>();
+  bool overTray = false;
+  for (const obj_FoodSlot& slot : all<obj_FoodSlot>()) overTray |= slot.under(input().x, input().y);
+  const bool remedy = ID == Care::bandage || ID == Care::medicine;
+  if (pet && !overTray && overlap(bounds(), pet->bounds()) &&
+      (pet->calm() || (pet->acao == obj_Zuvo::knockedOut && remedy)))
+    give();
+
+  if (ID == potty && exists<obj_Coco>()) {
+    scr_item_remove(ID);
+    sweepAll();
+  }
+  const auto* floor = first<obj_Floor>();
+  if (ID == ball && floor && y < floor->y - 20) {
+    global.Mitem[ball] = 0;
+    spawn<obj_Ball>(x, y);
+  }
+  destroy();
+}
+
+// What is not needed is refused and stays in the tray.
+void obj_Food::give() {
+  const Monster& monster = active();
+  bool needed = false;
+  switch (ID) {
+    case broom:
+    case potty:
+    case ball: return;
+    case Care::bandage: needed = monster.machucado > 0; break;
+    case Care::medicine: needed = monster.doente >= 15; break;
+    case Care::syrup: needed = monster.doente >= 15 || monster.machucado > 0; break;
+    case blueApple: needed = monster.hp < monster.maxhp; break;
+    case protein: needed = monster.Energy < 100; break;
+    default: needed = monster.fome > 100;
+  }
+  obj_Zuvo& pet = *first<obj_Zuvo>();
+  if (!needed) {
+    pet.react(obj_Zuvo::angry, 0);
+    showBalloon(refuses);
+    return;
+  }
+  scr_item_remove(ID);
+  switch (ID) {
+    case Care::bandage: return bandage();
+    case Care::medicine: return medicine();
+    case Care::syrup: return syrup();
+    default: return feed();
+  }
+}
+
+void obj_Food::feed() {
+  obj_Zuvo& pet = *first<obj_Zuvo>();
+  pet.IsComendo = ID;
+  pet.react(obj_Zuvo::eating, -5);
+}
+
+// Harder to put on the stronger the monster is, but the third in a row always holds.
+void obj_Food::bandage() {
+  constexpr double easy = 20;
+  obj_Zuvo& pet = *first<obj_Zuvo>();
+  if (random(1, active().level) <= easy || pet.UsedBandage >= 2) {
+    pet.UsedBandage = 0;
+    active().machucado--;
+    active().Friendship += 0.2;
+    pet.pleased();
+  } else {
+    pet.UsedBandage++;
+    pet.react(obj_Zuvo::scolded, 0);
+    spawn<Mood>(pet.x, pet.headY(), false);
+    showBalloon(careFailed);
+  }
+}
+
+namespace {
+
+void afterMedicine(double hop) {
+  obj_Zuvo& pet = *first<obj_Zuvo>();
+  if (active().doente < 15) return pet.pleased();
+  pet.react(obj_Zuvo::idle, hop);
+  pet.alarm[obj_Zuvo::wander] = 15;
+  spawn<Mood>(pet.x, pet.headY(), false);
+  showBalloon(stillSick);
+}
+
+}  // namespace
+
+void obj_Food::medicine() {
+  if (pick({1, 1, 2}) == 1) active().doente -= 20, active().Friendship += 0.2;
+  afterMedicine(-2);
+}
+
+// Strong and bitter: it helps against everything and costs a little friendship.
+void obj_Food::syrup() {
+  active().Friendship -= 3;
+  if (active().doente >= 15) {
+    active().doente -= 60;
+    afterMedicine(0);
+  }
+  if (active().machucado >= 1) {
+    active().machucado = 0;
+    first<obj_Zuvo>()->pleased();
+  }
+}
+
+void obj_Food::draw(Canvas& canvas) {
+  canvas.draw(*sprite, ID, x, y, {.xscale = global.CamMulti, .yscale = global.CamMulti});
+}
+
+// ---- the tray
+
+namespace {
+
+constexpr double trayWidth = 335, trayTop = 47, slideSpeed = 30;
+constexpr unsigned guarded = guideThere | asking;
+
+enum SlotFrame { careFrame = 0, chosenFrame = 1, foodFrame = 2, toolFrame = 3 };
+
+struct Column {
+  int top, bottom;
+  SlotFrame frameTop, frameBottom;
+};
+// From the edge that slides in, eleven columns 30 pixels apart.
+constexpr Column columns[] = {
+    {10, 56, toolFrame, toolFrame}, {11, 3, careFrame, careFrame},  {12, 4, careFrame, careFrame},
+    {13, 57, careFrame, careFrame}, {1, 2, foodFrame, foodFrame},   {24, 25, foodFrame, foodFrame},
+    {22, 23, foodFrame, foodFrame}, {16, 21, foodFrame, foodFrame}, {15, 18, foodFrame, foodFrame},
+    {14, 17, foodFrame, foodFrame}, {19, 20, foodFrame, foodFrame},
+};
+constexpr Box arrow{trayWidth - 18, 0, trayWidth, 76}, slotBox{-14, -14, 14, 14};
+
+}  // namespace
+
+void placeTray() {
+  spawn<obj_FoodBar>(-trayWidth, trayTop);
+  double fromEdge = -16;
+  for (const Column& column : columns) {
+    spawn<obj_FoodSlot>(0, 69, column.top, fromEdge, column.frameTop);
+    spawn<obj_FoodSlot>(0, 99, column.bottom, fromEdge, column.frameBottom);
+    fromEdge -= 30;
+  }
+}
+
+void obj_FoodBar::create() {
+  onScreen = true;
+  depth = -300;
+  sprite = &art::sprite("spr_FoodBar");
+  shape = &arrow;
+  blockedBy = guarded | changingRoom;
+}
+
+void obj_FoodBar::act() {
+  Aberto = !Aberto;
+  PlaySoundFX(Aberto ? "snd_ZuvoPad_ON" : "snd_ZuvoPad_OFF");
+}
+
+void obj_FoodBar::step() {
+  XX = within(XX + (Aberto ? slideSpeed : -slideSpeed), 0, trayWidth);
+  if (XX == 0) image_index = 0;
+  if (XX == trayWidth) image_index = 1;
+  x = XX - trayWidth;
+}
+
+void obj_FoodBar::draw(Canvas& canvas) { canvas.draw(*sprite, int(image_index), x, y); }
+
+void obj_FoodBar::tell(const Tell& tell) const {
+  tell("Aberto", Aberto);
+  tell("XX", XX);
+}
+
+void obj_FoodSlot::create() {
+  constexpr int afterBallLesson = 15;
+  onScreen = true;
+  depth = -301;
+  sprite = &art::sprite("spr_FoodSlot");
+  shape = &slotBox;
+  if (ID == ball && global.Tutorial[1] > afterBallLesson) global.Mitem[ball] = 1;
+  step();
+}
+
+void obj_FoodSlot::step() {
+  const auto* tray = first<obj_FoodBar>();
+  x = fromEdge + (tray ? tray->XX : 0);
+}
+
+void obj_FoodSlot::press() {
+  if (blocked(guarded)) return;
+  pressed = Selected = true;
+  if (global.Mitem[ID] > 0 && !exists<obj_Food>()) spawn<obj_Food>(pointerX(), pointerY(), ID);
+}
+
+void obj_FoodSlot::release() {
+  pressed = false;
+  if (ID == ball && global.Mitem[ball] == 0) takeBallBack();
+}
+
+void obj_FoodSlot::draw(Canvas& canvas) {
+  const Monster& monster = active();
+  const bool owned = global.Mitem[ID] > 0;
+  canvas.draw(*sprite, frame, x, y, {.blend = pressed ? pressedTint : white});
+  canvas.draw(art::sprite("spr_Items"), ID, x, y, {.alpha = owned ? 1 : 0.5, .blend = owned ? white : black});
+  if (Selected && owned) canvas.draw(*sprite, chosenFrame, x, y);
+  if (ID != broom && ID != ball) {
+    draw_set_format(art::text(), white, atEnd, atEnd);
+    draw_text_shadow(canvas, x + 13, y + 15, "x" + std::to_string(int(global.Mitem[ID])), white, black);
+  }
+  const Sprite& marks = art::sprite("spr_FoodMarks");
+  if (ID == monster.FavoriteFood && monster.knowFAVE == 1) canvas.draw(marks, 3, x - 14, y - 14);
+  if (ID == monster.HatedFood && monster.knowHATE == 1) canvas.draw(marks, 4, x - 14, y - 14);
+}

@@ -1,0 +1,476 @@
+#include "pet/pet.h"
+
+#include "art/art.h"
+#include "core/controls.h"
+#include "core/effects.h"
+#include "core/items.h"
+#include "core/scenery.h"
+#include "core/sound.h"
+#include "pet/balloons.h"
+#include "pet/care.h"
+#include "pet/looks.h"
+#include "pet/toys.h"
+
+namespace {
+
+// The feel of the pet: picture frames a game frame, frames an action lasts, and how far it sees the ball.
+constexpr double usualSpeed = 0.4, slowSpeed = 0.2, slowestSpeed = 0.1;
+constexpr double eatingTime = 30, pleasedTime = 30, angryTime = 40, dyingTime = 150, songTime = 100;
+constexpr double ballSight = 280;
+
+constexpr double starving = 700, deadlySick = 80, fullBelly = 200;
+
+double wanderPause() { return pick({15, 20, 30, 30}); }
+
+bool isEgg(const Monster& monster) { return monster.EvoStage == 0 && monster.zuvo < 1; }
+
+bool willLost(const Monster& monster) {
+  return monster.TotalBattles > 0 && monster.vitoria / monster.TotalBattles * 100 < 25 &&
+         monster.derrota > 80 + monster.level;
+}
+bool neglected(const Monster& monster) { return monster.fome >= starving || monster.doente >= deadlySick; }
+
+}  // namespace
+
+// ---- birth and clocks
+
+void obj_Zuvo::create() {
+  const Monster& monster = active();
+  depth = 0;
+  sprite = &art::sprite("spr_egg01");
+  shape = &body;
+  if (isEgg(monster)) {
+    alarm[wander] = 150;
+  } else {
+    acao = pick({idle, walking});
+    lado = pick({1, -1});
+    alarm[wander] = wanderPause();
+    x = global.ZUVOpos;
+  }
+  alarm[check] = 5;
+  alarm[care] = 15;
+  alarm[mood] = 60;
+  FrPlus = global.KelvarSkill[0] == 1 ? 0.2 : 0;
+  active().computeStats();
+  isEgg(monster) ? beEgg() : beSpecies();
+  y = floorTop;
+}
+
+void obj_Zuvo::ring(int clock) {
+  switch (clock) {
+    case wander: return wanderOn();
+    case timer: return endAction();
+    case check: return markOwned();
+    case care: return careTick();
+    case dropping: return leaveDropping();
+    case hatching: return hatch();
+    case mood: return moodTick();
+    case eggReset: return resetEgg();
+    default: return;
+  }
+}
+
+void obj_Zuvo::wanderOn() {
+  alarm[wander] = wanderPause();
+  if (active().EvoStage != 0 && calm() && !exists<obj_Food>() && !FollowTarget) {
+    acao = pick({idle, walking});
+    lado = pick({1, -1});
+  }
+  global.ZUVOpos = std::floor(x);
+}
+
+void obj_Zuvo::markOwned() {
+  Monster& monster = active();
+  if (monster.EvoStage == 0) return;
+  global.bios[monster.zuvo] = 2;
+  // Three whose strength was settled anew after players already owned them.
+  struct Base {
+    double species, hp, atk, spatk, def, spdef, spirit;
+  };
+  for (const Base& base :
+       {Base{85, 110, 73, 88, 73, 64, 22}, {632, 185, 121, 136, 124, 119, 20}, {633, 198, 52, 272, 133, 210, 30}})
+    if (monster.zuvo == base.species) {
+      monster.maxhpBASE = base.hp, monster.atkBASE = base.atk, monster.spatkBASE = base.spatk;
+      monster.defBASE = base.def, monster.spdefBASE = base.spdef, monster.spirit = base.spirit;
+    }
+}
+
+void obj_Zuvo::careTick() {
+  alarm[care] = 15;
+  Monster& monster = active();
+  if (monster.doente >= 20) monster.doente += 0.05;
+  monster.doente += 0.02 * global.Sickness + 0.005 * monster.machucado;
+  constexpr double hunger[] = {0.3, 0.3, 0.3, 0.4, 0.5, 0.6, 0.8, 0, 0, 0.6};  // by stage
+  monster.fome += hunger[int(within(monster.EvoStage, 0, 9))];
+  if (monster.EvoStage != 0) monster.Bored += device().focused ? 0.2 : 0.4;
+}
+
+void obj_Zuvo::moodTick() {
+  alarm[mood] = 200;
+  Monster& monster = active();
+  if (monster.EvoStage != 0 && calm() && !exists<obj_Balloon_MASTER>() && !blocked(changingRoom) &&
+      !exists<obj_Food>()) {
+    FollowTarget = false;
+    if (random(monster.Xingo, 180) >= 165) acao = cursing;
+    if (random(0, 50) <= 2) acao = singing;
+    if (random(0, 20) <= 2)
+      if (obj_Ball* ball = nearest<obj_Ball>(x, y)) Target = *ball;
+  }
+  if (monster.Bored >= 60) monster.Friendship -= 0.2;
+}
+
+void obj_Zuvo::leaveDropping() {
+  active().Belly = 0;
+  acao = idle;
+  alarm[wander] = 20;
+  for (int i = 1; i <= 10; i++) {
+    if (global.HaveCoco[i] != 0) continue;
+    global.HaveCoco[i] = 1;
+    global.CocoX[i] = x;
+    global.Sickness++;
+    spawn<obj_Coco>(x, y - 1);
+    return;
+  }
+}
+
+// ---- reactions
+
+void obj_Zuvo::react(Action action, double hop) {
+  acao = action;
+  alarm[timer] = -1;
+  image_index = 0;
+  if (hop != 0) vspeed = hop, y -= 1;  // clear of the floor, or it would hold the pet down
+}
+
+void obj_Zuvo::pleased() {
+  react(isPleased, -5);
+  spawn<Mood>(x, headY(), true);
+  showBalloon(happy);
+}
+
+void obj_Zuvo::refuse() {
+  react(angry, -5);
+  spawn<Mood>(x, headY(), false);
+  showBalloon(refuses);
+}
+
+void takeBallBack() {
+  auto* pet = first<obj_Zuvo>();
+  if (pet && pet->Target) {
+    pet->Target = {};
+    pet->refuse();
+  }
+  for (obj_Ball& ball : all<obj_Ball>()) ball.destroy();
+  global.Mitem[Care::ball] = 1;
+}
+
+// ---- the hand of the player
+
+void obj_Zuvo::press() {
+  if (!blocked(talking)) Tapped = true;
+}
+
+void obj_Zuvo::release() {
+  if (!std::exchange(Tapped, false) || active().EvoStage == 0 || exists<obj_Food>()) return;
+  for (const obj_Ball& ball : all<obj_Ball>())
+    if (calm() && ball.under(pointerX(), pointerY())) return;  // that tap was for the ball
+  Monster& monster = active();
+  if (calm() && monster.Pacience > 0) {
+    monster.Pacience--;
+    monster.Friendship += 0.5 + FrPlus;
+    pleased();
+  } else if (calm()) {
+    monster.Friendship -= 1;
+    refuse();
+  } else if (acao == singing) {
+    monster.Friendship += 0.25 + FrPlus;
+    pleased();
+  } else if (acao == cursing) {
+    monster.Friendship += 3 + FrPlus;
+    react(scolded, -2);
+    spawn<Mood>(x, headY(), false);
+    showBalloon(scolding);
+  }
+}
+
+void obj_Zuvo::contacts() {
+  touch<obj_Wall>([this](obj_Wall&) { hspeed = 0, lado = -lado; });
+  touch<obj_Floor>([this](obj_Floor&) { vspeed = 0; });
+  touch<Effect>([this](Effect& light) {
+    if (light.called != "obj_birth_light") return;
+    acao = idle;
+    hspeed = 0;
+    alarm[wander] = 10;
+  });
+}
+
+// ---- the frame
+
+void obj_Zuvo::step() {
+  fall();
+  image_xscale = lado;
+  chooseImageSpeed();
+  watchFood();
+  feelBody();
+  testKnockOut();
+  testToilet();
+  avoidWalls();
+  testDeath();
+  testEgg();
+  wishForBall();
+  chaseBall();
+  active().zuvo < 1 ? beEgg() : beSpecies();
+  showNeeds();
+}
+
+void obj_Zuvo::fall() { gravity = standing(*this) ? 0 : 1; }
+
+void obj_Zuvo::chooseImageSpeed() {
+  image_speed = usualSpeed;
+  if (isEgg(active()) || acao == eating || acao == singing || acao == cursing) image_speed = slowSpeed;
+  if (acao == isPleased || acao == angry) image_speed = slowestSpeed;
+}
+
+void obj_Zuvo::watchFood() {
+  const auto* food = first<obj_Food>();
+  if (!food || acao == knockedOut || acao == dying || active().Belly >= fullBelly) return;
+  if (acao == walking) acao = idle;
+  lado = food->x > x ? 1 : -1;
+}
+
+void obj_Zuvo::feelBody() {
+  Monster& monster = active();
+  monster.hp = std::min(monster.hp, monster.maxhp);
+  SpdMOD = monster.machucado > 0 || monster.doente >= 20 ? -1.5 : 0;
+  image_blend = monster.doente < 20   ? white
+                : monster.doente < 40 ? 0xffddffbb
+                : monster.doente < 60 ? 0xff80ff00
+                                      : 0xff008000;
+}
+
+void obj_Zuvo::testKnockOut() {
+  if (!isEgg(active()) && share(active().hp, active().maxhp) <= 0.1) acao = knockedOut;
+}
+
+void obj_Zuvo::testToilet() {
+  if (active().Belly < fullBelly || exists<obj_Balloon_MASTER>() || !calm()) return;
+  acao = toiletWalk;
+  if (!alarm.running(dropping)) alarm[dropping] = 60;
+}
+
+void obj_Zuvo::avoidWalls() {
+  constexpr double tooClose = 40;
+  double least = farAway;
+  for (const obj_Wall& wall : all<obj_Wall>()) least = std::min(least, gap(this, &wall));
+  if (least < tooClose) lado = x < room().width / 2 ? 1 : -1;
+}
+
+void obj_Zuvo::testDeath() {
+  Monster& monster = active();
+  if (monster.zuvo < 1 || !(neglected(monster) || monster.age >= monster.lifespan || willLost(monster))) return;
+  if (global.AgeEnabled == 1) {
+    acao = dying;
+  } else {
+    monster.Pacience = 0;
+    monster.Xingo = 100;
+    monster.Friendship -= 0.01;
+  }
+}
+
+void obj_Zuvo::testEgg() {
+  if (!isEgg(active())) return;
+  ImEGG = true;
+  if (!alarm.running(hatching)) alarm[hatching] = 150;
+  if (!alarm.running(eggReset)) alarm[eggReset] = 2;
+}
+
+void obj_Zuvo::wishForBall() {
+  const Monster& monster = active();
+  obj_Ball* ball = nearest<obj_Ball>(x, y);
+  if (monster.Bored > 30 && ball) Target = *ball;
+  if (monster.fome > 100 || monster.Belly >= fullBelly || monster.doente >= 20 || monster.machucado > 0 ||
+      count<obj_Coco>() > 1)
+    Target = {};
+}
+
+void obj_Zuvo::chaseBall() {
+  const obj_Ball* ball = Target.get();
+  if (!ball || !calm() || isEgg(active())) return;
+  const double distance = gap(this, ball), reach = within(spriteWidth() / 2 - 5, 1, 10);
+  if (distance >= ballSight) return;
+  lado = ball->x > x ? 1 : -1;
+  if (distance > reach) {
+    acao = walking;
+    FollowTarget = true;
+  } else if (ball->hspeed == 0) {
+    acao = playing;
+    image_index = 0;
+  } else {
+    acao = idle;
+  }
+}
+
+void obj_Zuvo::time(double frames) {
+  if (!alarm.running(timer)) alarm[timer] = frames;
+}
+
+void obj_Zuvo::beEgg() {
+  Monster& monster = active();
+  const int family = int(std::round(monster.zuvo * 10));
+  sprite = &art::sprite("spr_egg" + std::string(family < 9 ? "0" : "") + std::to_string(family + 1));
+  body = {-sprite->width * 0.35, -sprite->height * 0.9, sprite->width * 0.35, 0};
+  monster.ZuvoName = monster.OGName = eggName(monster.zuvo);
+  acao = idle;
+  hspeed = 0;
+  if (family > 0) return;
+  monster.ElemAttribute = 10;
+  monster.atribute = monster.age = 0;
+  monster.level = 1;
+  monster.hp = monster.maxhp;
+  monster.maxhpBASE = 50;
+  monster.spirit = 25;
+  for (double* value : {&monster.atkBASE, &monster.spatkBASE, &monster.defBASE, &monster.spdefBASE, &monster.hpIV,
+                        &monster.atkIV, &monster.spatkIV, &monster.defIV, &monster.spdefIV})
+    *value = 0;
+}
+
+// What each action looks like and how long it lasts, by the species' own measures.
+void obj_Zuvo::beSpecies() {
+  const PetLook* look = petLook(active());
+  if (!look) return;
+  Side& voice = global.side[0];
+  look->animeVoice > 0 && global.AnimeVoice == 1 ? voice_Anime_pack(look->animeVoice, voice)
+                                                 : voice_pack(look->voice, voice);
+  if (look->companionHeight > 0 && !exists<obj_Player_Bird>()) spawn<obj_Player_Bird>(x, y - look->companionHeight);
+
+  const int shown = acao;
+  sprite = look->poses[shown];
+  const Box still = look->poses[idle]->box(0);
+  body = {still.left * 0.7, still.top * 0.9, still.right * 0.7, 0};
+  hspeed = 0;
+  switch (acao) {
+    case walking: hspeed = walk(*look, look->walkSpeed); break;
+    case toiletWalk: hspeed = walk(*look, look->toiletSpeed); break;
+    case eating:
+      if (!alarm.running(timer)) PlaySoundFX("snd_Eat");
+      time(eatingTime);
+      break;
+    case isPleased: time(pleasedTime); break;
+    case scolded: time(look->scoldedTime); break;
+    case angry: time(angryTime); break;
+    case dying: time(dyingTime); break;
+    case singing:
+    case cursing:
+      if (!alarm.running(timer)) showBalloon(acao == singing ? song : curse);
+      time(songTime);
+      break;
+    case knockedOut:
+      if (!exists<obj_KOd>()) spawn<obj_KOd>(x + look->starFront * sprite->width / 3. * lado, headY());
+      if (share(active().hp, active().maxhp) > 0.1) acao = idle;
+      break;
+    case playing:
+      AtkFrame = look->kickFrame;
+      if (image_index <= (look->playEnd > 0 ? look->playEnd : sprite->frames - 1)) break;
+      if (look->afterPlay) sprite = look->afterPlay;
+      Target = {};
+      FollowTarget = false;
+      alarm[timer] = 1;
+      image_index = 0;
+      break;
+    default: break;
+  }
+  if (look->imageSpeeds[shown] > 0) image_speed = look->imageSpeeds[shown];
+}
+
+double obj_Zuvo::walk(const PetLook& look, double speed) {
+  const double full = (speed + SpdMOD) * lado, frame = image_index;
+  if (look.gait == Gait::smooth) return full;
+  if (look.gait == Gait::stride) return below(frame, 5) ? full : 0;
+  // Heavy ones stand still while a foot comes down, and the room feels it.
+  const auto in = [frame](double from, double to) { return atLeast(frame, from) && below(frame, to); };
+  if (look.gait != Gait::stepping && (in(3, 3.5) || in(9, 9.5)))
+    ScreenShake(2, 2, audio::number(look.gait == Gait::heavySteps ? "snd_Heavy_Step1" : "snd_Heavy_Step2"));
+  return in(3, 6) || atLeast(frame, 9) ? 0 : full;
+}
+
+void obj_Zuvo::showNeeds() {
+  if (acao == dying) return removeBalloons();
+  if (exists<obj_Balloon_MASTER>()) return;
+  const Monster& monster = active();
+  if (monster.doente >= 20) return showBalloon(sick);
+  if (monster.machucado > 0) return showBalloon(hurt);
+  if (monster.fome > 100) return showBalloon(hungry);
+  if (monster.Belly >= fullBelly) {
+    showBalloon(mustGo);
+    acao = toiletWalk;
+    if (!alarm.running(dropping)) alarm[dropping] = 60;
+    return;
+  }
+  if (monster.Bored > 30) return showBalloon(bored);
+  if (count<obj_Coco>() > 1) showBalloon(droppingsAround);
+}
+
+// ---- the end of an action
+
+void obj_Zuvo::endAction() {
+  switch (acao) {
+    case eating: return finishMeal();
+    case dying: return die();
+    case scolded: active().Xingo -= 3; return pleased();
+    case playing: active().Bored -= 40; return pleased();
+    default: acao = idle; alarm[wander] = 15;
+  }
+}
+
+void obj_Zuvo::finishMeal() {
+  Monster& monster = active();
+  acao = idle;
+  alarm[wander] = 15;
+  const auto food = [&monster](double against, double weight) {
+    monster.fome -= against;
+    monster.Belly += weight - monster.level;
+  };
+  switch (int(IsComendo)) {
+    case Care::smallMeat: food(50, 80); break;
+    case Care::bigMeat: food(100, 130); break;
+    case Care::blueApple:
+      monster.hp += std::floor(monster.maxhp * 0.33);
+      effect("obj_sparks1", *this);
+      react(isPleased, 0);
+      break;
+    case Care::protein:
+      monster.Energy = 100;
+      monster.Friendship -= 1;
+      if (std::floor(random(0, 5 + monster.level)) < 5) monster.doente += 15;
+      break;
+    default: food(70, 100);
+  }
+  if (IsComendo == monster.FavoriteFood) {
+    monster.Friendship += 1 + FrPlus;
+    monster.knowFAVE = 1;
+    pleased();
+  } else if (IsComendo == monster.HatedFood) {
+    monster.Friendship -= 1;
+    monster.knowHATE = 1;
+    refuse();
+  }
+}
+
+// It leaves an egg, and the egg remembers a little of the life before.
+void obj_Zuvo::die() {
+  Monster& monster = active();
+  const double generations = std::ceil(monster.level / 20);
+  const double longLife = global.KelvarSkill[5] != 0 ? 10 : 0;
+  constexpr int champion = 4;
+  monster.zuvo = monster.EvoStage <= champion ? 0 : monster.family / 10;
+  if (monster.level >= 15 && monster.Friendship >= 80)
+    monster.Revert += generations + (global.KelvarSkill[1] == 1 ? 5 : 0);
+  monster.lifespan += neglected(monster) ? -(std::min(generations, 10.) + longLife) : generations + longLife;
+  if (monster.HeldItem != 0) scr_itempick(int(monster.HeldItem));
+  monster.HeldItem = 0;
+  monster.age = monster.EvoStage = 0;
+  ImEGG = true;
+  acao = idle;
+  hspeed = 0;
+  effect("obj_Death_FX", *this);
+}
