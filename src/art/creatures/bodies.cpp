@@ -131,8 +131,9 @@ void Painter::biped() {
   head(neck, look.stoop > .15f ? -pose.lean * .3f : 0);
   if (has(Trait::TWO_HEADS) || has(Trait::THREE_HEADS)) {
     const V mouth = muzzle;
+    const auto first = profile;
     head(neck + V{-g * .9f, -1}, .12f, .92f);
-    muzzle = mouth;
+    muzzle = mouth, profile = first;
   }
   if (has(Trait::SCARF)) {
     volume(ACCENT).ball(neck + V{g * .1f, -1}, g * .8f, g * .34f);

@@ -118,23 +118,39 @@ std::unique_ptr<Sprite> bust(const Look& look, int width, int height, float face
     near.wings = look.stage > 3 ? Wings::NONE : look.wings;
     near.hold = near.other = "";
     near.scale = face / look.skull;
-    const bool round = look.skeleton == Skeleton::BALL && look.head.empty();
-    if (round) near.scale = std::min(height / 2.2f, face) / look.skull;
-    Canvas measure(near.palette, near.scale);
-    Painter painter(measure, near, Pose{});
-    painter.paint();
-    // The nose tells where the face is; a creature that fits whole is shown whole.
-    const Box all = measure.extent;
-    float x = painter.muzzle.x * near.scale - face * .62f, y = painter.muzzle.y * near.scale + face * .12f;
-    if (all.right - all.left <= width + 2) x = float(all.left + all.right) / 2;
-    if (-all.top <= height + 1) y = height / 2.f - 1;
-    return painted(near, Pose{}, width, height, {std::round(width / 2.f - x), std::round(height / 2.f + y)});
+    V middle;
+    Box all;
+    // Long snouts are drawn smaller until the whole head has room.
+    for (int i = 0; i < 3; i++) {
+      Canvas measure(near.palette, near.scale);
+      Painter painter(measure, near, Pose{});
+      painter.paint();
+      const auto& head = painter.profile;
+      all = measure.extent;
+      middle = V{(head.back.x + head.nose.x) / 2, head.eye.y} * near.scale;
+      const float wide = (head.nose.x - head.back.x) * near.scale;
+      if (wide <= width - 2) break;
+      near.scale *= (width - 2) / wide;
+    }
+    // A creature that fits whole is shown whole.
+    if (all.right - all.left <= width + 3) middle.x = float(all.left + all.right) / 2;
+    if (-all.top <= height + 2) middle.y = height / 2.f - 1;
+    return painted(near, Pose{}, width, height,
+                   {std::round(width / 2.f - middle.x), std::round(height / 2.f + middle.y)});
   };
   return sprite;
 }
 
+// The little ones that keep some of the great company.
+constexpr std::pair<std::string_view, std::string_view> companions[] = {
+    {"spr_TratroSpr01", "d701_fly"}, {"spr_TratroSpr02", "d702_fly"},        {"spr_Freyja", "d703_fly"},
+    {"spr_pombo", "d704_fly"},       {"spr_SerpentCure", "d705_idle"},       {"spr_GyrbaosCompanion", "d706_walk"},
+    {"spr_spirit01", "d708_fly"},    {"spr_Gyrbaos02Companion", "d707_walk"}};
+
 std::unique_ptr<Sprite> made(std::string_view name) {
-  if (name.starts_with("egg")) return eggStrip(name);
+  if (std::unique_ptr<Sprite> egg = eggStrip(name)) return egg;
+  for (const auto& [companion, strip] : companions)
+    if (name == companion) return made(strip);
   if (name.size() < 4 || (name[0] != 'd' && name[0] != 'b')) return nullptr;
   int id = 0;
   const auto [end, error] = std::from_chars(name.data() + 1, name.data() + name.size(), id);

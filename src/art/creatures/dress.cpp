@@ -60,13 +60,13 @@ void Painter::behindTheBack(const Back& back) {
     fan.soft(.4f);
     for (int i = 0; i < 7; i++) {
       const float t = i / 6.f;
-      const V root = at(t, .2f), way = turned(out, -.75f + t * .95f + pose.flap * .03f);
+      const V root = at(t, .2f), way = turned(out, .8f - t * .95f + pose.flap * .03f);
       fan.limb(root, root + way * (g * (2 + std::sin(t * PI) * .9f)), g * .3f, g * .04f);
     }
   }
   if (has(Trait::ROCKETS))
     for (int i = 0; i < 4; i++) {
-      const V root = at(.05f + i * .3f, .3f), way = turned(out, -.5f + i * .12f);
+      const V root = at(.05f + i * .3f, .3f), way = turned(out, .5f - i * .16f);
       volume(METAL, i & 1 ? -1 : 0).limb(root, root + way * (g * 1.7f), g * .24f, g * .24f);
       volume(GLOW).limb(root + way * (g * 1.8f), root + way * (g * 2.3f), g * .24f, g * .05f);
     }
@@ -116,10 +116,11 @@ void Painter::overTheBack(const Back& back) {
   }
   if (has(Trait::MORTARS))
     for (int i = 0; i < 2; i++) {
-      const V root = at(.95f - i * .3f, .75f), aim = polar(.45f + pose.nod, g);
-      volume(METAL, i ? 0 : -1).limb(root - aim * .6f, root + aim * 1.3f, g * .42f, g * .38f);
-      volume(METAL, 1).limb(root + aim * 1.3f, root + aim * 1.5f, g * .46f, g * .46f);
-      volume(DARK).unlined().ball(root + aim * 1.7f, g * .2f, g * .3f, .45f);
+      const float r = std::min(g, 15.f);
+      const V root = at(.95f - i * .3f, .8f), aim = polar(.45f + pose.nod, r);
+      volume(METAL, i ? 0 : -1).limb(root - aim * .6f, root + aim * 1.3f, r * .42f, r * .38f);
+      volume(METAL, 1).limb(root + aim * 1.3f, root + aim * 1.5f, r * .46f, r * .46f);
+      volume(DARK).unlined().ball(root + aim * 1.7f, r * .2f, r * .3f, .45f);
       muzzle = root + aim * 2;
     }
   if (has(Trait::PACK)) {

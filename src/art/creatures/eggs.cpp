@@ -8,22 +8,22 @@ namespace art::creatures {
 namespace {
 
 // How the shell is marked, in the order of the families.
-enum class Mark { SPOTS, FLAMES, PAWS, FEATHERS, WAVES, RIVETS, HALO, CRESCENT, STRIPES, LEAVES };
+enum class Mark { SPOTS, FLAMES, PAWS, STRIPES, HALO, FEATHERS, WAVES, RIVETS, CRESCENT, LEAVES };
 struct Egg {
   Colour shell, mark;
   Mark pattern;
 };
 constexpr Egg eggs[10] = {
     {0xfff4e8cc, 0xffe89878, Mark::SPOTS},     // any
-    {0xffe8734a, 0xfff8cc58, Mark::FLAMES},    // dragons
-    {0xffd0a070, 0xff8a5c3c, Mark::PAWS},      // beasts
-    {0xffa8e4d8, 0xfff8f8f4, Mark::FEATHERS},  // birds
-    {0xff58a8e4, 0xffc4ecfc, Mark::WAVES},     // water
-    {0xffa8b4c8, 0xfff0b840, Mark::RIVETS},    // machines
+    {0xffe8734a, 0xfff8cc58, Mark::FLAMES},    // dragon
+    {0xffd0a070, 0xff8a5c3c, Mark::PAWS},      // beast
+    {0xffb8d048, 0xff54703c, Mark::STRIPES},   // insect
     {0xfffcf4dc, 0xffecb438, Mark::HALO},      // holy
+    {0xffa8e4d8, 0xfff8f8f4, Mark::FEATHERS},  // bird
+    {0xff58a8e4, 0xffc4ecfc, Mark::WAVES},     // aquatic
+    {0xffa8b4c8, 0xfff0b840, Mark::RIVETS},    // machine
     {0xff6c549c, 0xffe8648c, Mark::CRESCENT},  // dark
-    {0xffb8d048, 0xff54703c, Mark::STRIPES},   // insects
-    {0xff70b850, 0xfff498b4, Mark::LEAVES},    // plants
+    {0xff70b850, 0xfff498b4, Mark::LEAVES},    // plant
 };
 
 void paintMark(Canvas& canvas, int shell, Mark mark, V m, float angle) {
@@ -79,56 +79,70 @@ Palette paletteOf(const Egg& egg) {
   return palette;
 }
 
-// An egg at a moment: idle it breathes, shaking it rocks, hatching it cracks, lifts its cap and lets the light out.
-Picture paintEgg(const Egg& egg, std::string_view pose, float t) {
-  const Palette palette = paletteOf(egg);
-  Canvas canvas(palette, 1, 40, 40, {20, 39});
-  const bool hatching = pose == "hatch";
-  const float rock = pose == "idle" ? 0 : std::sin(t * 2 * PI * (hatching ? 3 : 1)) * (hatching ? .12f * (1 - t) : .2f);
-  const float breath = pose == "idle" ? .4f * std::sin(2 * PI * t) : 0,
-              open = hatching ? std::clamp((t - .5f) / .5f, 0.f, 1.f) : 0;
+constexpr int size = 40;
+
+// The closed egg, rocked to one side, with a crack that runs across it from the left.
+Picture paintShell(const Egg& egg, const Palette& palette, float rock, float breath, float crack) {
+  Canvas canvas(palette, 1, size, size, {size / 2, size - 1});
   const V m = turned({0, 12.5f}, rock) + V{0, .5f};
   const auto at = [&](float x, float y) { return m + turned({x, y}, rock); };
-  if (open > 0) {
-    Volume(canvas, GLOW, 1).ball(at(0, 4), 8, 5 + open * 7);
-    for (int i = 0; i < 5; i++)
-      Volume(canvas, GLOW, 1).limb(at(0, 4), at(0, 4) + polar(.5f + i * .53f, 10 + 12 * open), 2, .3f);
-  }
   Volume(canvas, BODY).soft(2).ball(m, 10.4f + breath, 11 - breath, rock).limb(at(0, 3), at(0, 8 - breath), 8, 5.4f);
-  const int shell = canvas.lastVolume;
-  paintMark(canvas, shell, egg.pattern, m, rock);
-  if (hatching) {
-    const int reach = int(std::min(1.f, t * 2) * 8);
-    for (int i = 0; i < reach; i++)
-      Volume(canvas, DARK)
-          .unlined()
-          .limb(at(-10 + i * 2.5f, i & 1 ? 5.f : 2.f), at(-7.5f + i * 2.5f, i & 1 ? 2.f : 5.f), .5f, .5f);
-  }
-  Picture picture = canvas.finish();
-  if (open > 0) {
-    // The cap above the crack rises and falls away to the left.
-    Picture whole = picture;
-    const int crack = 39 - int(m.y + 4), up = int(open * 9), aside = int(open * 7);
-    for (int y = 0; y < crack; y++)
-      for (int x = 0; x < 40; x++) picture.at(x, y) = 0;
-    for (int y = 0; y < crack; y++)
-      for (int x = 0; x < 40; x++)
-        if (picture.holds(x - aside, y - up) && whole.at(x, y) >> 24) picture.at(x - aside, y - up) = whole.at(x, y);
-  }
+  paintMark(canvas, canvas.lastVolume, egg.pattern, m, rock);
+  for (int i = 0; i < int(crack * 8); i++)
+    Volume(canvas, DARK)
+        .unlined()
+        .limb(at(-10 + i * 2.5f, i & 1 ? 5.f : 2.f), at(-7.5f + i * 2.5f, i & 1 ? 2.f : 5.f), .5f, .5f);
+  return canvas.finish();
+}
+
+void lay(Picture& under, const Picture& over, int x0, int y0, auto&& part) {
+  for (int y = 0; y < size; y++)
+    for (int x = 0; x < size; x++)
+      if (over.at(x, y) >> 24 && part(x, y) && under.holds(x + x0, y + y0)) under.at(x + x0, y + y0) = over.at(x, y);
+}
+
+// The last moments: the crack closes round the shell, light breaks out, and the cap flies off to the left.
+Picture paintHatching(const Egg& egg, const Palette& palette, float t) {
+  const float open = std::clamp((t - .5f) / .5f, 0.f, 1.f);
+  const Picture shell = paintShell(egg, palette, std::sin(t * 6 * PI) * .12f * (1 - t), 0, t * 2);
+  if (open <= 0) return shell;
+  Canvas light(palette, 1, size, size, {size / 2, size - 1});
+  for (int i = 0; i < 7; i++)
+    Volume(light, GLOW, 1).unlined().limb({0, 14}, V{0, 14} + polar(.35f + i * .41f, 8 + 16 * open), 2.6f, .3f);
+  Volume(light, GLOW, 1).unlined().ball({0, 15}, 8.5f, 4 + open * 4);
+  Picture picture = light.finish();
+  const auto below = [](int x, int y) { return y >= 23 + (x / 2 % 2 ? 2 : 0); };  // a jagged edge
+  lay(picture, shell, 0, 0, below);
+  lay(picture, shell, -int(open * 9), -int(open * 10), [&](int x, int y) { return !below(x, y); });
   return picture;
 }
 
 }  // namespace
 
 std::unique_ptr<Sprite> eggStrip(std::string_view name) {
-  if (name.size() < 6 || !name.starts_with("egg") || name[3] < '0' || name[3] > '9' || name[4] != '_') return nullptr;
-  const std::string pose(name.substr(5));
+  int kind = 0;
+  std::string pose;
+  if (name.starts_with("spr_egg") && name.size() == 9) {
+    kind = (name[7] - '0') * 10 + name[8] - '0' - 1;
+    pose = "wait";
+  } else if (name.starts_with("egg") && name.size() > 5 && name[4] == '_') {
+    kind = name[3] - '0';
+    pose = name.substr(5);
+  } else {
+    return nullptr;
+  }
+  if (kind < 0 || kind > 9) return nullptr;
   auto sprite = std::make_unique<Sprite>();
-  sprite->width = sprite->height = 40;
-  sprite->originX = 20, sprite->originY = 40;
-  sprite->frames = pose == "hatch" ? 8 : 4;
-  sprite->paint = [&egg = eggs[name[3] - '0'], pose, frames = sprite->frames](int i) {
-    return paintEgg(egg, pose, pose == "hatch" ? i / (frames - 1.f) : i / float(frames));
+  sprite->width = sprite->height = size;
+  sprite->originX = size / 2, sprite->originY = size;
+  sprite->frames = pose == "wait" ? 16 : pose == "hatch" ? 8 : 4;
+  sprite->paint = [&egg = eggs[kind], pose, frames = sprite->frames](int i) {
+    const Palette palette = paletteOf(egg);
+    const float t = i / float(frames), swing = std::sin(t * 2 * PI);
+    if (pose == "hatch") return paintHatching(egg, palette, i / (frames - 1.f));
+    if (pose == "shake") return paintShell(egg, palette, swing * .2f, 0, 0);
+    if (pose == "wait") return paintShell(egg, palette, i < 12 ? 0 : std::sin(i * PI / 2) * .16f, 0, 0);
+    return paintShell(egg, palette, 0, swing * .4f, 0);
   };
   return sprite;
 }

@@ -34,50 +34,44 @@ void Painter::halo(V above, float radius) {
 }
 
 void Painter::features(const Face& face, bool fromTheSide) {
-  const auto eyes = [&](const std::string& style) {
-    const auto one = [&](bool far, V at) {
-      std::string name = "eye-" + style;
-      if (face.pixels > 1.25f && drawing(name + "+")) name += "+";
-      if (far && drawing(name + "-far")) name += "-far";
-      canvas.stamp(name, at);
-    };
-    if (face.farEye.x > face.nearEye.x) one(true, face.farEye);
-    one(false, face.nearEye);
-  };
   const std::string& own = look.eyes;
-  const bool glowing = own == "glow", lit = own == "ember" || own == "slit" || own == "gem";
-  const bool shut = pose.mood == Mood::BLINK || pose.mood == Mood::ASLEEP;
+  if (own == "none") return;  // painted on the head
+  const auto put = [&](std::string name, V at, bool far = false) {
+    if (face.pixels > 1.65f && drawing(name + "+")) name += "+";
+    if (far && drawing(name + "-far")) name += "-far";
+    canvas.stamp(name, at);
+  };
+  const auto eyes = [&](const std::string& style) {
+    if (face.farEye.x > face.nearEye.x) put("eye-" + style, face.farEye, true);
+    put("eye-" + style, face.nearEye);
+  };
+  const Mood mood = pose.mood;
+  const bool baby = look.stage < 3, shut = mood == Mood::BLINK || mood == Mood::ASLEEP;
+  const bool closed = shut || mood == Mood::HURT || mood == Mood::HAPPY;
+  const bool glowing = own == "glow", lit = own == "ember" || own == "slit" || own == "gem", soft = own == "soft";
 
-  if (!fromTheSide) {
-    const bool open = pose.jaw > .3f;
-    if (own != "soft" && !glowing && !lit) {
-      const char* calm = look.key % 3 == 0 ? "mouth-cat" : look.key % 3 == 1 ? "mouth-smile" : "mouth-fang";
-      canvas.stamp(open ? (look.stage < 3 ? "mouth-open" : "mouth-big")
-                   : pose.mood == Mood::HURT || pose.mood == Mood::ASLEEP ? "mouth-sad"
-                   : pose.mood == Mood::FIERCE          ? (look.stage < 3 ? "mouth-flat" : "mouth-grit")
-                   : look.stage < 3 && look.height < 21 ? "mouth-small"
-                                                        : calm,
-                   face.mouth);
-    } else if (own == "soft") {
-      canvas.stamp(open ? "mouth-tinyo" : "mouth-tiny", face.mouth);
-    }
+  if (!fromTheSide && !glowing && !lit) {
+    static constexpr const char* calm[] = {"mouth-cat", "mouth-smile", "mouth-fang"};
+    if (pose.jaw > .3f)
+      put(soft ? "mouth-tinyo" : baby ? "mouth-open" : "mouth-big", face.mouth);
+    else if (soft)
+      put("mouth-tiny", face.mouth);
+    else if (mood == Mood::HURT || mood == Mood::ASLEEP)
+      put("mouth-sad", face.mouth);
+    else if (mood == Mood::FIERCE)
+      put(baby ? "mouth-flat" : "mouth-grit", face.mouth);
+    else
+      put(look.stage == 1 ? "mouth-baby" : calm[look.key / 10 % 3], face.mouth);
   }
-  if (glowing)
-    return eyes(pose.mood == Mood::FIERCE || pose.mood == Mood::HURT ? "glowmad"
-                : shut || pose.mood == Mood::HAPPY                   ? "glowshut"
-                                                                     : "glow");
-  if (own == "soft") return eyes(shut || pose.mood == Mood::HURT || pose.mood == Mood::HAPPY ? "softshut" : "soft");
-  if (lit || own == "grown") {
-    const bool closed = shut || pose.mood == Mood::HURT || pose.mood == Mood::HAPPY;
-    return eyes(closed ? "lid" : own);
-  }
-  switch (pose.mood) {
+  if (glowing) return eyes(closed && mood != Mood::HURT ? "glowshut" : mood == Mood::CALM ? "glow" : "glowmad");
+  if (soft) return eyes(closed ? "softshut" : "soft");
+  if (lit || own == "grown") return eyes(closed ? "lid" : own);
+  switch (mood) {
     case Mood::CALM: return eyes(own);
-    case Mood::BLINK: return eyes("shut");
     case Mood::HAPPY: return eyes("happy");
     case Mood::HURT: return eyes("hurt");
-    case Mood::ASLEEP: return eyes("shut");
-    case Mood::FIERCE: return eyes(look.stage < 3 ? "babymad" : "bold");
+    case Mood::FIERCE: return eyes(baby ? "babymad" : "bold");
+    default: return eyes("shut");
   }
 }
 
@@ -107,6 +101,7 @@ void Painter::head(V neck, float angle, float size) {
   grow(look.horns, joint[6], angle, pixels);
   grow(look.top, joint[5], angle, pixels);
   muzzle = joint[0];
+  profile = {joint[9], joint[0], joint[2]};
 }
 
 }  // namespace art::creatures

@@ -106,11 +106,15 @@ void Painter::hand(V at, float angle, bool far) {
   const V ahead = polar(angle, r);
   const auto reach = [&](float along, float up) { return at + turned(V{along, up} * r, angle); };
   if (has(Trait::MITTS)) {
-    volume(ACCENT, shift).ball(at + ahead * .6f, r * 1.9f, r * 1.7f);
+    volume(ACCENT, shift).ball(at + ahead * .6f, r * 1.6f, r * 1.45f);
   } else if (has(Trait::FISTS)) {
-    const bool glove = has(Trait::ARMOUR) || has(Trait::BLOCKS);
-    volume(glove ? METAL : BODY, shift).ball(at + ahead * .8f, r * 2.3f, r * 2.1f, angle);
-    for (int i = 0; i < 3; i++) canvas.speck(reach(1.6f, 1 - i * .9f), glove ? METAL : BODY, 0);
+    const Material material = has(Trait::ARMOUR) || has(Trait::BLOCKS) ? METAL : BODY;
+    volume(material, shift)
+        .plate({reach(-.8f, 1), reach(.4f, 1.75f), reach(2, 1.6f), reach(2.7f, .7f), reach(2.6f, -.9f),
+                reach(1.6f, -1.6f), reach(0, -1.6f), reach(-.8f, -1)},
+               r * 1.3f);
+    for (float y : {.75f, -.1f})
+      volume(material, -2).unlined().limb(reach(1.7f, y), reach(2.6f, y), canvas.unit() * .45f, canvas.unit() * .45f);
   } else if (has(Trait::SICKLES)) {
     volume(METAL, shift + 1).bend(reach(0, 0), reach(2.4f, 3.4f), reach(6.4f, .6f), r * .9f, .3f);
   } else if (has(Trait::PINCERS)) {
@@ -169,12 +173,12 @@ V Painter::arm(V shoulder, float angle, float reach, bool far, int bend) {
     const V cuff = between(elbow, at, .72f);
     volume(CLOTH, shift)
         .limb(shoulder, elbow, r * 1.25f, r * 1.3f)
-        .limb(elbow, cuff, r * 1.3f, r * (has(Trait::GOWN) || has(Trait::ROBE) ? 2.1f : 1.45f))
+        .limb(elbow, cuff, r * 1.3f, r * (has(Trait::GOWN) || has(Trait::ROBE) ? 1.7f : 1.4f))
         .joint(shoulder, far ? 0 : r * 1.4f);
   }
   if (has(Trait::ARMOUR) || has(Trait::PADS)) {
     volume(has(Trait::PADS) && !has(Trait::ARMOUR) ? ACCENT : METAL, shift)
-        .ball(shoulder + V{0, r * .35f}, r * 1.8f, r * 1.45f, .3f);
+        .ball(shoulder + V{0, r * .3f}, r * 1.6f, r * 1.25f, .3f);
     volume(TRIM)
         .on(canvas.lastVolume)
         .limb(shoulder + V{-r * 3, -r * .6f}, shoulder + V{r * 3, -r * .6f}, r * .35f, r * .35f);
@@ -189,9 +193,11 @@ V Painter::arm(V shoulder, float angle, float reach, bool far, int bend) {
 void Painter::held(const std::string& name, V at, float angle) {
   const Drawing* thing = drawing(name);
   if (!thing) return;
-  float size = std::clamp(look.height / 54, .75f, 1.9f);
+  float size = std::clamp(look.height / 42, .8f, 2.4f);
+  if (std::fabs(size - 1) < .2f) size = 1;
   if (size > 1.25f)
     if (const Drawing* fine = drawing(name + "+")) thing = fine;
+  at = at + polar(angle + PI / 2, look.armGirth * .9f);  // clear of the fingers
   canvas.carve(*thing, at, angle, size);
   const V tip = canvas.places(*thing, at, angle, size)[5];
   muzzle = thing->has[5] ? tip : at + polar(angle + PI / 2, 22);
@@ -205,7 +211,7 @@ void Painter::armWithWeapon(V shoulder, float angle, float reach, bool far) {
   }
   const V at = shoulder + polar(angle - PI / 2, look.arm * reach);
   const float raised = std::max(0.f, angle - 1.4f);
-  held(look.hold, at, angle - PI + 1.15f + pose.weapon - .8f * std::min(1.f, raised));
+  held(look.hold, at, angle - PI + 1.7f + pose.weapon - .8f * std::min(1.f, raised));
   arm(shoulder, angle, reach, false);
 }
 

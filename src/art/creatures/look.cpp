@@ -182,11 +182,14 @@ std::string usualEyes(const Look& look) {
   const auto is = [&](std::initializer_list<std::string_view> names) {
     return std::find(names.begin(), names.end(), head) != names.end();
   };
+  if (is({"head-sack", "head-moth", "head-bell", "head-oven", "head-oven2", "head-lens", "head-eye", "head-oval",
+          "head-one", "head-bucket", "head-fence", "head-brick", "young-lens"}))
+    return "none";
   if (look.stage == 1) return look.height < 19 ? "dot" : "baby";
   if (look.stage == 2) return "baby2";
   if (is({"head-robot", "head-tree", "head-hood", "head-skull", "head-demon", "young-ghost", "young-robot"}))
     return "glow";
-  if (is({"head-helm", "head-mecha"})) return "ember";
+  if (is({"head-helm", "head-mecha", "head-mask", "head-diver", "head-clock"})) return "ember";
   if (is({"head-bug"})) return "gem";
   if (is({"head-face"})) return "soft";
   return head.starts_with("head-") && !is({"head-squid", "head-mush", "head-flower"}) ? "grown" : "young";
@@ -204,6 +207,18 @@ void fit(Look& look) {
     Painter(measure, bare, Pose{}).paint();
     const float tall = float(-measure.extent.top), wide = float(measure.extent.right - measure.extent.left);
     look.scale *= std::min(look.height / std::max(4.f, tall), widest / std::max(4.f, wide));
+  }
+  // Wings open wide, but a fight needs room for two.
+  for (int i = 0; i < 12 && look.wings != Wings::NONE; i++) {
+    Look winged = look;
+    winged.hold = winged.other = "";
+    Canvas measure(look.palette, look.scale);
+    Painter(measure, winged, Pose{}).paint();
+    const bool high = -measure.extent.top > look.height * 1.2 + 4;
+    const bool wide = measure.extent.right - measure.extent.left > look.height * 1.2 + 48;
+    if (!high && !wide) break;
+    if (high) look.wingRaise -= .09f;
+    look.wingSpan *= wide ? .93f : .97f;
   }
 }
 

@@ -128,6 +128,7 @@ struct Look {
   // Proportions, in hundredths of the height. Girths are half the width.
   float skull = 30, neck = 10, torso = 20, girth = 15, shoulders = 1, stoop = 0;
   float leg = 20, legGirth = 6, arm = 20, armGirth = 5, tailLength = 40, wingSpan = 50;
+  float wingRaise = .2f;  // radians; high wings of a tall creature are lowered
 
   Palette palette;
   float scale = .2f;  // pixels for one hundredth of the height

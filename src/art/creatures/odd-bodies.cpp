@@ -17,7 +17,7 @@ void Painter::ball() {
   const Back back{at(-.5f, .2f), at(.3f, .5f), {-.3f, .95f}, r * .62f};
 
   wing(at(.1f, .2f), true, true), wing(at(-.6f, .2f), false, true);
-  tail(at(-.7f, -.3f), r * .4f);
+  tail(at(-.75f, -.3f), r * .27f);
   behindTheBack(back);
   const float stride = pose.stride * 5 * std::cos(2 * PI * pose.step);
   const auto stub = [&](float x, float shift, bool far) {
@@ -66,7 +66,7 @@ void Painter::ball() {
   }
   const int body = canvas.lastVolume;
   if (has(Trait::BACK_BELLY)) volume(BELLY, 1).on(body).ball(at(.45f, -.72f), rx * .8f, ry * .5f, angle);
-  hide(body, back);
+  hide(body, {at(-.1f, -.7f), at(-.1f, .75f), {-1, 0}, r * .85f});
   overTheBack(back);
   if (legs > 0) stub(-.35f, -stride, false);
 
@@ -76,6 +76,7 @@ void Painter::ball() {
     features({at(.04f, .06f), at(.7f, .08f), at(.42f, -.4f), size}, false);
     grow(look.face, at(.04f, .06f), angle, size);
     muzzle = at(.95f, -.3f);
+    profile = {at(-1, 0), at(1, 0), at(.05f, .05f)};
   }
   if (has(Trait::HALO)) halo(at(.1f, 1.45f), r * .5f);
   grow(look.ears, at(-.5f, .7f), angle, size);
@@ -314,7 +315,7 @@ void Painter::crab() {
   head(middle + V{g * 1.05f, g * .05f}, 0);
   if (look.arm > 0) {
     const V mouth = muzzle;
-    claw(middle + V{g * .8f, -g * .3f}, -.1f + pose.nearArm * .6f, false);
+    claw(middle + V{g * .8f, -g * .3f}, std::max(-.15f, -.1f + pose.nearArm * .6f), false);
     if (!has(Trait::MORTARS)) muzzle = mouth;
   }
 }
@@ -401,6 +402,7 @@ void Painter::fish() {
     grow(look.top, at(g * .35f, g * .85f), angle, std::max(.8f, size));
     grow(look.face, at(g * .45f, g * .16f), angle, size);
     muzzle = at(g * 1.3f, -g * .25f);
+    profile = {at(-g * .8f, 0), muzzle, at(g * .45f, g * .1f)};
   }
   volume(ACCENT).plate({at(2, -g * .25f), at(-14, -g * 1.15f - wave), at(-24, -g * .95f - wave), at(-16, -g * .1f)}, 4);
   if (look.arm > 0) {
@@ -546,7 +548,7 @@ void Painter::ghost() {
   if (arms) {
     if (!look.hold.empty())
       held(look.hold, shoulders + V{g * .5f, -3} + polar(pose.farArm + .6f - PI / 2, look.arm * pose.farReach),
-           pose.farArm + .6f - PI + 1.15f + pose.weapon);
+           pose.farArm + .6f - PI + 1.7f + pose.weapon);
     sleeve(shoulders + V{g * .5f, -3}, pose.farArm + .6f, pose.farReach, true);
   }
   const V point = muzzle;

@@ -12,6 +12,9 @@ class Painter {
   Painter(Canvas& canvas, const Look& look, const Pose& pose) : canvas(canvas), look(look), pose(pose) {}
   void paint();
   V muzzle;  // where shots leave: the mouth, or the point of what the hand holds
+  struct {
+    V back, nose, eye;
+  } profile;  // the head that looks at the player, for portraits
 
  private:
   Canvas& canvas;

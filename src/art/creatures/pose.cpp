@@ -100,7 +100,7 @@ Pose strike(float t) {
   const float back = swell(0, .34f, .46f, t), hit = swell(.36f, .48f, .95f, t);
   p.lean = -.2f * back + .3f * hit, p.forward = -4 * back + 10 * hit, p.nod = .15f * back - .1f * hit;
   p.nearArm = .15f - 1.5f * back + 1.55f * hit, p.nearReach = .95f, p.farArm = .3f + 1.9f * back + .9f * hit;
-  p.weapon = 1.3f * back - .5f * hit, p.crouch = .18f * back + .12f * hit, p.stride = hit * .9f;
+  p.weapon = .9f * back - 1.5f * hit, p.crouch = .18f * back + .12f * hit, p.stride = hit * .9f;
   p.jaw = .9f * hit, p.sway = back - hit, p.flap = back - hit, p.paw = std::max(back, hit * .8f), p.mood = Mood::FIERCE;
   return p;
 }
@@ -149,7 +149,7 @@ Pose lose(float t) {
   Pose p;
   const float k = ease(0, .8f, t);
   p.fall = k, p.crouch = .25f * k, p.nod = -.1f * k, p.nearArm = .1f + .3f * k, p.farArm = .2f - .3f * k;
-  p.sway = -k, p.flap = -2 * k, p.weapon = 1.4f * k, p.mood = t < .45f ? Mood::HURT : Mood::ASLEEP;
+  p.sway = -k, p.flap = -2 * k, p.weapon = .9f * k, p.mood = t < .45f ? Mood::HURT : Mood::ASLEEP;
   return p;
 }
 

@@ -14,7 +14,7 @@ void Painter::wing(V root, bool far, bool bothSides) {
   if (far && !bothSides) root = root + V{7, 2};
   // Points of the wing: x away from the body, y up, both in spans.
   const auto at = [&](float x, float y) {
-    const V v = turned({-x, y}, -beat - .2f - (bothSides ? 0 : far ? .4f : .05f));
+    const V v = turned({-x, y}, -beat - look.wingRaise - (bothSides ? 0 : far ? .4f : .05f));
     return root + V{v.x * side, v.y} * span;
   };
   switch (look.wings) {
@@ -108,7 +108,8 @@ void Painter::tail(V root, float girth) {
   const float l = look.tailLength, wave = pose.sway * 4, low = std::min(root.y, girth + 1);
   // Points behind the creature, in tail lengths, that never sink into the ground.
   const auto at = [&](float x, float y) {
-    if (pose.fall > 0) return root + turned(V{-x, std::max(y, 0.f)} * l, pose.fall * 1.4f);  // it lies along the ground
+    // The tail of a creature that lies on its back lies along the ground.
+    if (canvas.tilt > 0) return root + turned(V{-x, std::max(y, 0.f)} * l, canvas.tilt);
     return V{root.x - x * l, std::max(root.y + y * l, low * .6f)};
   };
   switch (look.tail) {
