@@ -12,7 +12,7 @@ struct Mark {
   std::string_view symbol;
   Ramp ramp;
 };
-constexpr Mark stages[] = {{"egg", SAND},    {"babyI", ROSE},    {"babyII", LEAF},
+constexpr Mark stages[] = {{"shell", SAND},    {"babyI", ROSE},    {"babyII", LEAF},
                            {"rookie", SAND}, {"champion", TEAL}, {"ultimate", BLUE},
                            {"mega", VIOLET}, {"ultra", FIRE},    {"nolevel", STEEL}};
 constexpr Mark families[] = {{"none", STONE}, {"dragon", VIOLET}, {"beast", EARTH},  {"insect", LEAF},
@@ -28,10 +28,10 @@ constexpr Mark conditions[] = {
     {"none", STONE},   {"burn", FIRE},  {"freeze", BLUE}, {"poison", VIOLET}, {"bolt", SAND},
     {"guard", STEEL},  {"guard", BLUE}, {"sword", FIRE},  {"sword", VIOLET},  {"dataloss", TEAL},
     {"memory", STEEL}, {"down", FIRE},  {"down", BLUE},   {"burn", ROSE},     {"poison", LEAF},
-    {"heart", ROSE},   {"drop", BLUE},  {"sleep", INK},   {"malware", FIRE},
+    {"love", ROSE},   {"drop", BLUE},  {"sleep", INK},   {"malware", FIRE},
 };
-constexpr Mark grades[] = {{"star", SAND}, {"tick", LEAF}, {"no", FIRE}};
-constexpr Mark ready[] = {{"tick", LEAF}, {"lock", STEEL}};
+constexpr Mark grades[] = {{"mark", SAND}, {"tick", LEAF}, {"no", FIRE}};
+constexpr Mark ready[] = {{"tick", LEAF}, {"closed", STEEL}};
 // Hunger, injury, sickness, and the marks of loved and hated food.
 constexpr Mark needs[] = {{"hunger", FIRE}, {"plaster", EARTH}, {"sick", LEAF}, {"likes", ROSE}, {"hates", INK}};
 
@@ -76,7 +76,7 @@ Picture paintHearts(int) {  // five hearts, uncovered from the left as the frien
   Picture picture(69, 15);
   for (int i = 0; i < 5; i++) {
     Picture heart(12, 12);
-    stamp(heart, 2, 2, "heart", shade(ROSE + 4), shade(ROSE + 3));
+    stamp(heart, 2, 2, "love", shade(ROSE + 4), shade(ROSE + 3));
     put(heart, 4, 3, shade(ROSE + 6));
     copy(picture, outlined(heart), 1 + i * 14, 1);
   }
@@ -87,7 +87,7 @@ Picture paintStars(int frame) {
   Picture picture(44, 11);
   for (int i = 0; i < 4; i++) {
     const bool won = i <= frame;
-    copy(picture, bare("star", won ? SAND : STEEL, won ? 5 : 2), i * 11, 0);
+    copy(picture, bare("mark", won ? SAND : STEEL, won ? 5 : 2), i * 11, 0);
   }
   return picture;
 }
@@ -115,10 +115,17 @@ Picture paintDone(int) {  // a stamp of red ink, set a little askew
   return picture;
 }
 
+Picture paintEgg() {
+  Picture picture(17, 18);
+  limb(picture, 8, 10, 5.6, 8, 7, 4.2, shades(SAND), 3.6, 7.2);
+  for (const auto& [x, y] : {std::pair{6, 6}, {10, 10}, {6, 12}}) ball(picture, x, y, 1.4, 1.4, shades(ROSE), 4, 5);
+  return outlined(picture);
+}
+
 // The icon of every species by its number; numbers without a creature stay empty.
 Picture paintIcon(int species) {
   const std::string name = 'd' + std::to_string(species) + "_icon";
-  if (species == 0) return exists("egg0_icon") ? sprite("egg0_icon").frame(0) : bare("egg", SAND);
+  if (species == 0) return paintEgg();
   return exists(name) ? sprite(name).frame(0) : Picture(17, 18);
 }
 constexpr int speciesNumbers = 646;

@@ -58,7 +58,7 @@ Picture paintGift(int) {
   Picture picture(280, 62);
   copy(picture, panel(280, 50, Frame::own), 0, 12);
   paintButton(picture, 140, 12, {Shape::round, 10}, SAND, up);
-  stamp(picture, 136, 8, "heart", white, shade(SAND + 1));
+  stamp(picture, 136, 8, "love", white, shade(SAND + 1));
   return picture;
 }
 
@@ -161,7 +161,7 @@ Picture paintWay(int number, ButtonFrame state, std::string_view symbol, std::st
     return std::min(x, 26 - x) + std::min(y, 26 - y) < 2 ? 0 : tone[x == 0 || y == 0 ? 0 : state == up ? 2 : 1];
   });
   stamp(picture, 12, 12 + sink, symbol, white, tone[0]);
-  display().draw(picture, 42, 13 + sink, name, state == up ? white : shade(SAND + 2));
+  display().draw(picture, 42, 13 + sink, name, shade(state == up ? STEEL + 6 : STEEL + 5));
   return picture;
 }
 Picture paintWayUp(int frame) { return paintWay(frame, up, ways[frame].symbol, ways[frame].name); }
