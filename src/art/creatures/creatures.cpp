@@ -120,17 +120,19 @@ std::unique_ptr<Sprite> bust(const Look& look, int width, int height, float face
     near.scale = face / look.skull;
     V middle;
     Box all;
-    // Long snouts are drawn smaller until the whole head has room.
+    // Long heads are drawn smaller, but not too small: rather the back of the head is left out than the face.
+    const bool round = look.skeleton == Skeleton::BALL || look.skeleton == Skeleton::FISH;
+    const float room = width * (round ? .9f : width < 20 ? 1.3f : 1.05f);
     for (int i = 0; i < 3; i++) {
       Canvas measure(near.palette, near.scale);
       Painter painter(measure, near, Pose{});
       painter.paint();
       const auto& head = painter.profile;
       all = measure.extent;
-      middle = V{(head.back.x + head.nose.x) / 2, head.eye.y} * near.scale;
-      const float wide = (head.nose.x - head.back.x) * near.scale;
-      if (wide <= width - 2) break;
-      near.scale *= (width - 2) / wide;
+      const float back = head.back.x * near.scale, nose = head.nose.x * near.scale;
+      middle = {std::max((back + nose) / 2, nose - width / 2.f + 1), head.eye.y * near.scale + 1};
+      if (nose - back <= room) break;
+      near.scale *= room / (nose - back);
     }
     // A creature that fits whole is shown whole.
     if (all.right - all.left <= width + 3) middle.x = float(all.left + all.right) / 2;
@@ -197,10 +199,7 @@ const CreatureBody& creatureBody(double id) {
   CreatureBody& body = all[key];
   const Look* look = creatures::lookOf(key);
   if (!look) return body = {20, 20, 10, 10};
-  Look bare = *look;
-  bare.wings = Wings::NONE;
-  bare.hold = bare.other = "";
-  const Box box = extent(bare, Pose{});
+  const Box box = extent(bare(*look), Pose{});
   body.width = std::round((box.right - box.left) * .7);
   body.height = std::round(-box.top * .9);
   Canvas measure(look->palette, look->scale);

@@ -106,12 +106,19 @@ std::map<std::string, Drawing, std::less<>> readDrawings() {
 char letterAt(const Drawing& d, float u, float v) {
   const int column = int(std::floor(u - .5f)), row = int(std::floor(v - .5f));
   if (column < -2 || row < -2 || column > d.width || row > d.height) return '.';
+  const auto at = [&](int i, int j) { return i < 0 || j < 0 || i >= d.width || j >= d.height ? '.' : d.rows[j][i]; };
+  const char first = at(column, row);
+  bool agreed = true;
+  for (int j = row - 1; j <= row + 2 && agreed; j++)
+    for (int i = column - 1; i <= column + 2; i++) agreed &= at(i, j) == first;
+  if (agreed) return first;
+
   char seen[16];
   float votes[16];
   int kinds = 0;
   for (int j = row - 1; j <= row + 2; j++)
     for (int i = column - 1; i <= column + 2; i++) {
-      const char letter = i < 0 || j < 0 || i >= d.width || j >= d.height ? '.' : d.rows[j][i];
+      const char letter = at(i, j);
       const float du = i + .5f - u, dv = j + .5f - v;
       int k = 0;
       while (k < kinds && seen[k] != letter) k++;

@@ -38,6 +38,7 @@ void Painter::features(const Face& face, bool fromTheSide) {
   if (own == "none") return;  // painted on the head
   const auto put = [&](std::string name, V at, bool far = false) {
     if (face.pixels > 1.65f && drawing(name + "+")) name += "+";
+    if (face.pixels < .85f && drawing(name + "-")) name += "-";
     if (far && drawing(name + "-far")) name += "-far";
     canvas.stamp(name, at);
   };

@@ -134,9 +134,12 @@ Volume::Surface Volume::surface(const Piece& q, V p) {
 
 int Volume::toneAt(V p) const {
   float sum = 0, nx = 0, ny = 0, nz = 0;
+  const float far = 4 * blend + 2;
   for (const Piece& piece : pieces) {
+    if (p.x < piece.least.x - far || p.x > piece.most.x + far || p.y < piece.least.y - far || p.y > piece.most.y + far)
+      continue;
     auto [distance, normal] = surface(piece, p);
-    if (distance > 4 * blend + 2) continue;
+    if (distance > far) continue;
     if (const float l = length(normal); l > .98f) normal = normal * (.98f / l);
     const float weight = std::exp(std::min(40.f, -distance / blend));
     sum += weight, nx += weight * normal.x, ny += weight * normal.y;
@@ -153,21 +156,27 @@ bool Volume::atJoint(int x, int y) const {
   });
 }
 
+void Volume::Piece::measure() {
+  least = {1e9f, 1e9f}, most = {-1e9f, -1e9f};
+  const auto hold = [this](V p, V r) {
+    least = {std::min(least.x, p.x - r.x), std::min(least.y, p.y - r.y)};
+    most = {std::max(most.x, p.x + r.x), std::max(most.y, p.y + r.y)};
+  };
+  if (shape == LIMB) hold(a, {ra, ra}), hold(b, {rb, rb});
+  if (shape == BALL) {
+    const float c = std::cos(b.x), s = std::sin(b.x);
+    hold(a, {std::hypot(ra * c, rb * s), std::hypot(ra * s, rb * c)});
+  }
+  for (V corner : corners) hold(corner, {});
+}
+
 Volume::~Volume() {
   if (pieces.empty()) return;
   float left = 1e9f, top = 1e9f, right = -1e9f, bottom = -1e9f;
-  const auto grow = [&](V p, float r) {
-    left = std::min(left, p.x - r), top = std::min(top, p.y - r);
-    right = std::max(right, p.x + r), bottom = std::max(bottom, p.y + r);
-  };
-  for (const Piece& q : pieces) {
-    if (q.shape == Piece::LIMB) grow(q.a, q.ra), grow(q.b, q.rb);
-    if (q.shape == Piece::BALL) {
-      const float c = std::cos(q.b.x), s = std::sin(q.b.x);
-      const V reach{std::hypot(q.ra * c, q.rb * s), std::hypot(q.ra * s, q.rb * c)};
-      grow(q.a - reach, 0), grow(q.a + reach, 0);
-    }
-    for (V corner : q.corners) grow(corner, 0);
+  for (Piece& piece : pieces) {
+    piece.measure();
+    left = std::min(left, piece.least.x), top = std::min(top, piece.least.y);
+    right = std::max(right, piece.most.x), bottom = std::max(bottom, piece.most.y);
   }
   if (canvas.measuring) {
     if (!target) canvas.touch({left, top}, 1), canvas.touch({right, bottom}, 1), canvas.lastVolume++;
@@ -177,9 +186,11 @@ Volume::~Volume() {
   const int w = std::min(canvas.width, int(right + 4)) - x0, h = std::min(canvas.height, int(bottom + 4)) - y0;
   if (w <= 0 || h <= 0) return;
 
-  std::vector<std::int8_t> tone(std::size_t(w) * h);
+  std::vector<std::int8_t> tone(std::size_t(w) * h, -1);
   for (int y = 0; y < h; y++)
-    for (int x = 0; x < w; x++) tone[y * w + x] = std::int8_t(toneAt({x0 + x + .5f, y0 + y + .5f}));
+    for (int x = 0; x < w; x++)
+      if (!target || canvas.at(x0 + x, y0 + y)->volume == target)
+        tone[y * w + x] = std::int8_t(toneAt({x0 + x + .5f, y0 + y + .5f}));
   const auto in = [&](int x, int y) { return x >= 0 && y >= 0 && x < w && y < h && tone[y * w + x] >= 0; };
 
   const int number = target ? target : ++canvas.lastVolume;

@@ -116,6 +116,8 @@ class Volume {
     V a, b;
     float ra, rb;
     std::vector<V> corners;
+    V least{}, most{};  // the box around it
+    void measure();
   };
   struct Surface {
     float distance;

@@ -160,7 +160,8 @@ class Reader {
         {"arms", &look.armGirth},       {"tails", &look.tailLength}, {"span", &look.wingSpan}};
     for (const auto& [name, size] : sizes)
       if (name == key) {
-        *size *= float(number(value));
+        *size =
+            *size > 0 ? *size * float(number(value)) : float(number(value));  // what the build lacks is given in full
         return;
       }
     if (key == "stoop")
@@ -197,14 +198,12 @@ std::string usualEyes(const Look& look) {
 
 // Sizes the standing body, bare of wings, hats and what it holds, to its height. Very wide bodies are kept smaller.
 void fit(Look& look) {
-  Look bare = look;
-  bare.wings = Wings::NONE;
-  bare.hold = bare.other = bare.top = bare.horns = bare.ears = bare.back = "";
+  Look body = bare(look);
   const float widest = 1.5f * look.height;
   look.scale = look.height / 100;
   for (int i = 0; i < 3; i++) {
     Canvas measure(look.palette, look.scale);
-    Painter(measure, bare, Pose{}).paint();
+    Painter(measure, body, Pose{}).paint();
     const float tall = float(-measure.extent.top), wide = float(measure.extent.right - measure.extent.left);
     look.scale *= std::min(look.height / std::max(4.f, tall), widest / std::max(4.f, wide));
   }
@@ -244,6 +243,12 @@ void readWithParents(Reader& reader, const Row& row) {
 }
 
 }  // namespace
+
+Look bare(Look look) {
+  look.wings = Wings::NONE;
+  look.hold = look.other = look.top = look.horns = look.ears = look.back = "";
+  return look;
+}
 
 Colour colourOf(std::string_view words) {
   static const auto all = [] {

@@ -134,6 +134,9 @@ struct Look {
   float scale = .2f;  // pixels for one hundredth of the height
 };
 
+// The creature without wings, hats and what it holds: the body that counts in a fight.
+Look bare(Look look);
+
 // The look of a key; nullptr when no creature has it.
 const Look* lookOf(int key);
 Colour colourOf(std::string_view words);  // "ember red": the last word rules, the others tinge it

@@ -236,8 +236,8 @@ Pose fade(float t) {
 constexpr PoseKind kinds[] = {
     {"idle", 4, true, Course::LOOP, idle},
     {"walk", 4, true, Course::LOOP, walk},
-    {"run", 4, true, Course::LOOP, run},
-    {"flee", 4, true, Course::LOOP, flee},
+    {"run", 4, false, Course::LOOP, run},
+    {"flee", 4, false, Course::LOOP, flee},
     {"jump", 2, true, Course::HOLD, jump},
     {"block", 2, true, Course::HOLD, block},
     {"dmg", 2, true, Course::HOLD, hurt},
