@@ -1,0 +1,72 @@
+#include "battle/battle.h"
+
+#include "art/art.h"
+#include "battle/commands.h"
+#include "battle/controller.h"
+#include "battle/effects/conditions.h"
+#include "battle/fighters/fighter.h"
+#include "battle/hud.h"
+#include "battle/pause.h"
+#include "core/camera.h"
+#include "core/effects.h"
+#include "core/save.h"
+#include "core/scenery.h"
+#include "core/sound.h"
+
+namespace {
+
+constexpr int battleRoom = 34;
+constexpr double ownPlace = 130, foePlace = 408;
+
+// The music of the way here pauses; the jingle that led into the battle may finish, and a tower's tune goes on.
+void startMusic() {
+  const int jingle = audio::number("snd_World_Battle_Start"), menu = audio::number("BGM_BattleSelection_Screen");
+  const int tune = int(global.BattleMusic);
+  loudspeaker().pauseAll();
+  if (loudspeaker().playing(jingle)) loudspeaker().resume(jingle);
+  loudspeaker().stop(menu);
+  PlaySoundFX("snd_Summon");
+  if (loudspeaker().playing(tune))
+    loudspeaker().resume(tune);
+  else
+    PlayMusic(tune);
+}
+
+// Whoever comes from the wild has its own strengths and weaknesses; all others come ready-made.
+void drawWildOpponent() {
+  opponent_stats_list(global.opponent.zuvo);
+  global.opponent.computeStats();
+}
+
+// The order is that of the steps of each frame, and exact rules rest on it.
+void buildBattle() {
+  spawn<obj_Top_Hud>();
+  if (global.SpBattleXPBoost == 1 || global.IsGlitch == 1 || global.MonsterCardLv > 0) drawWildOpponent();
+  for (const auto& bring : beforeFighters) bring();
+  spawn<obj_Battle_CTRL>();
+  spawn<Backdrop>(0, 0, art::background(int(global.BattleBG)));
+  placeFloorAndWalls();
+  for (const auto command : {obj_Command_Button::jump, obj_Command_Button::melee, obj_Command_Button::ranged})
+    spawn<obj_Command_Button>(0, 0, command);
+  spawn<obj_BLOCK_button>();
+  for (const int side : {0, 1}) spawn<SpecialTrigger>(0, 0, side);
+  for (const int side : {0, 1}) spawn<obj_Abilities>(0, 0, side);
+  Fighter& own = spawn<Fighter>(ownPlace, floorTop, 0);
+  Fighter& foe = spawn<Fighter>(foePlace, floorTop, 1);
+  placeConditionSlots();
+  spawn<obj_Battle_Countdown>();
+  spawn<obj_Pause_Button>();
+  spawn<obj_Camera>(screenWidth / 2, screenHeight / 2);
+  effect("obj_summonFX", own);
+  effect("obj_summonFX", foe);
+  startMusic();
+  SaveGame();
+}
+
+}  // namespace
+
+std::vector<std::function<void()>> beforeFighters;
+
+void addBattleRooms(World& world) { world.add({.number = battleRoom, .name = "room_Battle", .build = buildBattle}); }
+
+Fighter* BattleSide::fighter() const { return first<Fighter>(); }

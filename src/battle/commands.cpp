@@ -1,0 +1,242 @@
+#include "battle/commands.h"
+
+#include "art/art.h"
+#include "battle/fighters/fighter.h"
+#include "core/sound.h"
+#include "core/text.h"
+
+namespace {
+
+constexpr double firstButton = 157, pitch = 56;
+constexpr Box round{-17, -17, 17, 17};
+
+bool countingDown() { return exists<obj_Battle_Countdown>(); }
+bool somebodyFell() { return active().hp <= 0 || global.opponent.hp <= 0; }
+
+// The shield empties in 50 frames, rests for 20 and fills in 200.
+void runShield(Side& side, double& rest) {
+  side.Block = within(side.Block, 0, 100);
+  rest = rest < 0 ? rest + 1 : 0;
+  if (side.IsBlocking == 1) {
+    side.Block = std::max(0., side.Block - 2);
+    rest = -20;
+  } else if (rest == 0) {
+    side.Block = std::min(100., side.Block + 0.5);
+  }
+}
+
+void drawButton(Canvas& canvas, const Instance& button, int face, bool pressed, std::string_view word) {
+  canvas.draw(art::sprite("spr_Command_Buttons"), face * 2 + (pressed ? 1 : 0), button.x, button.y);
+  draw_set_format(art::text(), white, atStart, atMiddle);
+  draw_text_shadow(canvas, button.x, button.y + 18, word, white, black);
+}
+
+struct CommandRow {
+  Key key;
+  double action;
+  std::string_view word;
+};
+constexpr CommandRow commands[] = {
+    {Key::C, Fighter::jump, "Jump"}, {Key::Z, Fighter::melee, "Attack"}, {Key::X, Fighter::ranged, "Shoot"}};
+
+}  // namespace
+
+// ---- the three commands
+
+void obj_Command_Button::create() {
+  onScreen = true;
+  depth = -900;
+  shape = &round;
+  x = firstButton + pitch * (ID - 1);
+  y = commandTop;
+}
+
+void obj_Command_Button::step() {
+  double& pause = global.TimerAtk[ID];
+  if (pause < 13) pause = 0;
+  if (pause > 0) pause -= 0.5 + active().Friendship / 100;
+  if (somebodyFell()) Active = false;
+}
+
+void obj_Command_Button::press() {
+  if (Active && opponentSide->ActivateSpecial == 0) pressed = true;
+}
+
+void obj_Command_Button::release() {
+  if (std::exchange(pressed, false) && Active && !countingDown()) command();
+}
+
+void obj_Command_Button::keyDown(Key key) {
+  if (key == commands[ID - 1].key && !countingDown()) press();
+}
+
+void obj_Command_Button::keyUp(Key key) {
+  if (key == commands[ID - 1].key && opponentSide->ActivateSpecial == 0) release();
+}
+
+// It cuts short whatever the fighter does, unless that cannot be interrupted.
+void obj_Command_Button::command() {
+  Fighter* fighter = playerSide.fighter();
+  if (!fighter || global.TimerAtk[ID] != 0) return;
+  const double now = fighter->acao;
+  if (now == Fighter::block || now == Fighter::flinch || now >= Fighter::ability) return;
+  if (ID == jump && !fighter->CanJump) return;
+  global.TimerAtk[ID] = 100;
+  fighter->image_index = 0;
+  fighter->acao = commands[ID - 1].action;
+  if (ID == jump) return;
+  fighter->CanShoot = fighter->CanCreateMask = fighter->cry = true;
+  fighter->alarm[Fighter::wait] = -1;
+}
+
+void obj_Command_Button::draw(Canvas& canvas) {
+  drawButton(canvas, *this, ID - 1, pressed, commands[ID - 1].word);
+  const double missing = global.TimerAtk[ID] / 100;
+  if (missing <= 0) return;
+  // The face comes back from the top.
+  canvas.clip({x - 17, y + 17 - 34 * missing, x + 17, y + 18});
+  canvas.draw(art::sprite("spr_Commands_Reload"), 0, x, y);
+  canvas.unclip();
+}
+
+// ---- the shield
+
+void obj_BLOCK_button::create() {
+  onScreen = true;
+  depth = -900;
+  shape = &round;
+  x = firstButton + pitch * 3;
+  y = commandTop;
+}
+
+void obj_BLOCK_button::step() {
+  for (int side = 0; side < 2; side++) runShield(global.side[side], rest[side]);
+}
+
+void obj_BLOCK_button::raise() {
+  Fighter* fighter = playerSide.fighter();
+  pressed = true;
+  if (!fighter || countingDown() || fighter->acao >= Fighter::special || fighter->acao == Fighter::flinch) return;
+  playerSide->IsBlocking = 1;
+  fighter->acao = Fighter::block;
+}
+
+void obj_BLOCK_button::lower() {
+  pressed = false;
+  playerSide->IsBlocking = 0;
+  Fighter* fighter = playerSide.fighter();
+  if (!fighter || fighter->acao != Fighter::block) return;
+  fighter->acao = Fighter::recover;
+  fighter->alarm[Fighter::wait] = fighter->WaitTimer;
+}
+
+void obj_BLOCK_button::keyDown(Key key) {
+  if (key == Key::Shift && opponentSide->ActivateSpecial == 0) raise();
+}
+
+// Letting go always counts, even while the opponent's special move holds everything else still.
+void obj_BLOCK_button::keyUp(Key key) {
+  if (key == Key::Shift) lower();
+}
+
+void obj_BLOCK_button::draw(Canvas& canvas) { drawButton(canvas, *this, 3, pressed, "Block"); }
+
+// ---- special moves
+
+void SpecialTrigger::create() {
+  called = owner == 0 ? "obj_Special_PLAYER" : "obj_Special_ENEMY";
+  onScreen = true;
+  depth = -900;
+  visible = owner == 0;
+  shape = &round;
+  x = owner == 0 ? firstButton + pitch * 4 : -100;
+  y = commandTop;
+}
+
+void SpecialTrigger::step() {
+  const BattleSide own(owner);
+  own->Special = within(own->Special, 0, 100);
+  if (owner == 1 && ready() && seesItsChance()) fire();
+}
+
+bool SpecialTrigger::seesItsChance() const {
+  constexpr double close = 70;
+  const Fighter *own = BattleSide(owner).fighter(), *foe = BattleSide(1 - owner).fighter();
+  return own && foe && own->acao < Fighter::knockout && own->acao != Fighter::block && foe->acao != Fighter::special &&
+         foe->acao != Fighter::block && gap(own, foe) < close;
+}
+
+bool SpecialTrigger::mayAsk() const { return owner == 0 && !somebodyFell(); }
+
+void SpecialTrigger::press() {
+  if (mayAsk()) pressed = true;
+}
+
+void SpecialTrigger::release() {
+  if (std::exchange(pressed, false)) ask();
+}
+
+void SpecialTrigger::keyDown(Key key) {
+  if (key == Key::Space && opponentSide->ActivateSpecial == 0) press();
+}
+
+void SpecialTrigger::keyUp(Key key) {
+  if (key == Key::Space && opponentSide->ActivateSpecial == 0) release();
+}
+
+void SpecialTrigger::ask() {
+  const Fighter *own = BattleSide(owner).fighter(), *foe = BattleSide(1 - owner).fighter();
+  if (!own || !foe || !ready() || own->acao >= Fighter::knockout || foe->acao == Fighter::special ||
+      foe->acao == Fighter::block || playerSide->IsBlocking == 1)
+    return;
+  fire();
+}
+
+void SpecialTrigger::fire() {
+  const BattleSide own(owner);
+  Fighter& fighter = *own.fighter();
+  fighter.begin(Fighter::special);
+  fighter.CanCreateMask = fighter.cry = true;
+  own->ActivateSpecial = 1;
+  own->Special = 0;
+}
+
+void SpecialTrigger::draw(Canvas& canvas) {
+  if (ready()) {
+    const double pulse = 0.5 + 0.5 * std::sin(double(World::current().frames) * 0.25);
+    canvas.circle(x, y, 20, 0xffffe27a, 0.25 + 0.35 * pulse);
+  }
+  drawButton(canvas, *this, ready() ? 5 : 4, pressed, "Special");
+}
+
+// ---- three, two, one
+
+void obj_Battle_Countdown::create() {
+  onScreen = true;
+  depth = -950;
+  x = screenWidth / 2;
+  y = 120;
+  sprite = &art::sprite("spr_Battle_Countdown");
+  image_speed = 0.3;
+}
+
+void obj_Battle_Countdown::step() {
+  constexpr double three = 6;
+  if (image_speed == 0 || below(image_index, three)) return;
+  image_index = three;
+  image_speed = 0;
+  alarm[0] = 15;
+  PlaySoundFX("snd_CountDown_Beep");
+}
+
+void obj_Battle_Countdown::ring(int) {
+  constexpr double go = 9;
+  if (image_index == go) {
+    for (const BattleSide own : {playerSide, opponentSide})
+      if (Fighter* fighter = own.fighter()) fighter->StartingPose = false;
+    return destroy();
+  }
+  image_index++;
+  alarm[0] = 15;
+  PlaySoundFX(image_index < go ? "snd_CountDown_Beep" : "snd_CountDown_Go");
+}

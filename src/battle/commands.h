@@ -1,0 +1,77 @@
+// How the player steers the fighter: three commands that need time to come back, a shield that is held, and the special
+// move once its gauge is full. And the countdown before which nothing of this works.
+#pragma once
+#include "battle/side.h"
+#include "core/controls.h"
+
+constexpr double commandTop = 268;  // the middle of the command buttons
+
+class obj_Command_Button : public Instance {
+ public:
+  enum Command { jump = 1, melee, ranged };
+  const Command ID;
+  explicit obj_Command_Button(Command command) : ID(command) {}
+
+  void create() override;
+  void step() override;
+  void press() override;
+  void pointerLeave() override { pressed = false; }
+  void release() override;
+  void keyDown(Key key) override;
+  void keyUp(Key key) override;
+  void draw(Canvas& canvas) override;
+  void tell(const Tell& tell) const override { tell("ID", ID); }
+
+ private:
+  void command();
+  bool Active = true;  // until somebody has fallen
+  bool pressed = false;
+};
+
+// Held, it keeps the fighter behind its shield. It also runs both sides' shields.
+class obj_BLOCK_button : public Instance {
+ public:
+  void create() override;
+  void step() override;
+  void press() override { raise(); }
+  void release() override { lower(); }
+  void pointerLeave() override { lower(); }
+  void keyDown(Key key) override;
+  void keyUp(Key key) override;
+  void draw(Canvas& canvas) override;
+
+ private:
+  void raise();
+  void lower();
+  bool pressed = false;
+  double rest[2] = {};  // of both sides' shields: frames below 0 until they fill again
+};
+
+// A side's special move: the player asks for it, the opponent takes it when it stands close.
+class SpecialTrigger : public SideObject {
+ public:
+  using SideObject::SideObject;
+  void create() override;
+  void step() override;
+  void press() override;
+  void pointerLeave() override { pressed = false; }
+  void release() override;
+  void keyDown(Key key) override;
+  void keyUp(Key key) override;
+  void draw(Canvas& canvas) override;
+
+ private:
+  bool ready() const { return BattleSide(owner)->Special == 100; }
+  bool mayAsk() const;
+  bool seesItsChance() const;
+  void ask();
+  void fire();
+  bool pressed = false;
+};
+
+class obj_Battle_Countdown : public Instance {
+ public:
+  void create() override;
+  void step() override;
+  void ring(int alarm) override;
+};

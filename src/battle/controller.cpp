@@ -1,0 +1,171 @@
+#include "battle/controller.h"
+
+#include "battle/fighters/fighter.h"
+#include "battle/finish.h"
+#include "core/effects.h"
+
+namespace {
+
+// Attackers down, defenders across: Fire, Ice, Earth, Light, Pitch Black, Steel, Thunder, Water, Wind, Wood, Neutral.
+constexpr std::string_view advantage[] = {".+--++.--+.", "-.+-.-.+-+.", "+-..-++-+-.", "++..+-.-.-.",
+                                          "-.+-..-..++", "-+-+..+-+..", "..-.+-.++-.", "+-++.+-.--.",
+                                          "++-..--+...", "--++-.++...", "....-......"};
+
+enum { none, vaccine, virus, data, unknown };
+
+bool beats(double a, double b) {
+  return (a == vaccine && b == virus) || (a == virus && b == data) || (a == data && b == vaccine);
+}
+
+// What one side's attribute makes of its attacks against the other's.
+double attributeFactor(double own, double foe) {
+  if (beats(own, foe)) return 1.2;
+  if (own == unknown && foe != unknown) return 1.1;
+  if (beats(foe, own) || (foe == unknown && own != unknown)) return 0.9;
+  if (own == foe || foe == none) return 1;
+  return 0.7;
+}
+
+}  // namespace
+
+double elementBonus(double attacker, double defender, double level) {
+  const int row = int(attacker), column = int(defender);
+  if (row < 0 || row > 10 || column < 0 || column > 10) return 0;
+  const double size = std::floor(25 * (level * 0.3));
+  const char sign = advantage[row][column];
+  return sign == '+' ? size : sign == '-' ? -size : 0;
+}
+
+void obj_Battle_CTRL::create() {
+  visible = false;
+  global.Terrain = 0;
+  for (Side& side : global.side) {
+    side.Player_COMBO = side.Special = side.Crit = side.IsBlocking = side.ActivateSpecial = 0;
+    side.CanCrit = side.CanDecStats = 1;
+    side.Block = 100;
+    side.AtkEXTRA = side.SpAtkEXTRA = side.DefEXTRA = side.SpDefEXTRA = 0;
+  }
+  global.Win = 0;
+  takeIdentity();
+  global.side[0].WhoIsPlayer = active().zuvo;
+  global.side[1].WhoIsPlayer = global.opponent.zuvo;
+  reckonStats();
+  alarm[reckon] = 3;
+  alarm[identity] = 2;
+  if (global.MonsterCardLv >= 1 || global.IsGlitch == 1) alarm[multiply] = 3;
+
+  for (double& drop : global.DropID) drop = 0;
+  for (double& pause : global.TimerAtk) pause = 0;
+  global.DropAmount = global.HasDataDropped = global.HasDataCollected = 0;
+  constexpr int mega = 6, ultra = 7;
+  const Monster& foe = global.opponent;
+  const bool secretGuest = foe.zuvo == 632 && global.bios[245] < 2 && global.MapUnlocked[2] == 0;
+  global.CanDropData = foe.EvoStage == mega || foe.EvoStage == ultra || secretGuest ? 0 : 1;
+  if (global.KelvarSkill[9] != 0) global.DropExtra += 25;
+  if (global.KelvarSkill[11] != 0) global.DropDATAExtra += 40;
+  if (global.KelvarSkill[12] != 0) global.DropExtra += 30, global.DropDATAExtra += 50;
+}
+
+void obj_Battle_CTRL::ring(int clock) {
+  switch (clock) {
+    case reckon:
+      reckonStats();
+      for (obj_Abilities& stats : all<obj_Abilities>()) stats.take();
+      break;
+    case identity: takeIdentity(); break;
+    case multiply: multiplyOpponent(); break;
+    default: break;
+  }
+}
+
+void obj_Battle_CTRL::takeIdentity() {
+  for (const BattleSide own : {playerSide, opponentSide}) {
+    own->BtlFamily = own.monster().family;
+    own->BtlAtt = own.monster().atribute;
+    own->BtlElem = own.monster().ElemAttribute;
+  }
+}
+
+void obj_Battle_CTRL::reckonStats() {
+  for (const BattleSide own : {playerSide, opponentSide}) {
+    const BattleSide foe = own.foe();
+    const Monster& monster = own.monster();
+    own->AtrDmgMod = attributeFactor(own->BtlAtt, foe->BtlAtt);
+    own->ElemAtrDmgMod = elementBonus(own->BtlElem, foe->BtlElem, monster.level);
+    own->BtlAtk = monster.atk * own->AtrDmgMod + own->ElemAtrDmgMod;
+    own->BtlSpAtk = monster.spatk * own->AtrDmgMod + own->ElemAtrDmgMod;
+    const double injuries = std::floor(monster.machucado * (monster.level * 0.5));
+    own->BtlDef = monster.def - injuries;
+    own->BtlSpDef = monster.spdef - injuries;
+  }
+  Monster& foe = global.opponent;
+  foe.hp = foe.maxhp - global.OW_dmg * foe.maxhp;
+}
+
+// Monsters called by a card, and glitches, have many times the strength to stay on their feet.
+void obj_Battle_CTRL::multiplyOpponent() {
+  Monster& foe = global.opponent;
+  if (global.MonsterCardLv >= 1) {
+    foe.hp = foe.maxhp *= 6;
+    global.OW_dmg = 0;
+    return;
+  }
+  foe.hp = foe.maxhp *= 10;
+  opponentSide->BtlFamily = randomWhole(0, 9);
+  opponentSide->BtlAtt = randomWhole(0, 4);
+  opponentSide->BtlElem = randomWhole(0, 10);
+  alarm[reckon] = 1;
+}
+
+void obj_Battle_CTRL::step() {
+  glow();
+  judge();
+}
+
+void obj_Battle_CTRL::glow() {
+  for (const BattleSide own : {playerSide, opponentSide}) {
+    Fighter* fighter = own.fighter();
+    if (own->ActivateSpecial != 1 || !fighter) continue;
+    if (!effectExists("obj_Ultimate_FX")) effect("obj_Ultimate_FX", *fighter);
+    if (fighter->acao != Fighter::special) playerSide->ActivateSpecial = opponentSide->ActivateSpecial = 0;
+  }
+}
+
+// Who fell once has lost, whatever heals them afterwards; when both fall, the player has lost.
+void obj_Battle_CTRL::judge() {
+  if (global.opponent.hp <= 0 && !playerFell) global.Win = 1;
+  if (active().hp <= 0) playerFell = true, global.Win = 0;
+  if ((active().hp > 0 && global.opponent.hp > 0) || battleOver()) return;
+  spawn<obj_Battle_Finish>(room().width / 2, 126.);
+  global.OW_dmg = 0;
+}
+
+// ---- lasting stats
+
+void obj_Abilities::create() {
+  visible = false;
+  take();
+}
+
+void obj_Abilities::take() {
+  const BattleSide own(owner);
+  Battle_Atk = own->BtlAtk, Battle_SpAtk = own->BtlSpAtk, Battle_Def = own->BtlDef, Battle_SpDef = own->BtlSpDef;
+}
+
+void obj_Abilities::step() { publish(); }
+
+void obj_Abilities::publish() {
+  const BattleSide own(owner);
+  own->BtlAtk = Battle_Atk + own->TERR_Atk;
+  own->BtlSpAtk = Battle_SpAtk + own->TERR_SpAtk;
+  own->BtlDef = Battle_Def + own->TERR_Def;
+  own->BtlSpDef = Battle_SpDef + own->TERR_SpDef;
+}
+
+void obj_Abilities::tell(const Tell& tell) const {
+  tell("IsPlayer", owner == 0);
+  tell("Battle_Atk", Battle_Atk);
+  tell("Battle_SpAtk", Battle_SpAtk);
+  tell("Battle_Def", Battle_Def);
+  tell("Battle_SpDef", Battle_SpDef);
+}

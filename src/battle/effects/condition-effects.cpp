@@ -1,0 +1,166 @@
+// The bodies of the conditions: ice, zaps, stalls, the malware clock, and what rises from a victim.
+#include "art/art.h"
+#include "battle/attacks/attack.h"
+#include "battle/effects/conditions.h"
+#include "battle/fighters/fighter.h"
+#include "battle/finish.h"
+#include "core/scenery.h"
+
+namespace {
+
+constexpr Colour icy = 0xff40bbd5;
+
+// Whoever is held drops the blow it was about to land.
+void breakOffMelee(int side) {
+  for (atkMASK* blow : BattleSide(side).all<atkMASK>()) blow->destroy();
+}
+
+// Small pictures that rise, grow and fade.
+class Rising : public Instance {
+ public:
+  const Wisp kind;
+  explicit Rising(Wisp kind) : kind(kind) {}
+
+  void create() override {
+    constexpr std::string_view names[] = {"obj_DataLoss", "obj_Sleep_FX", "obj_Love_Condition_FX", "obj_Malware_HUD"};
+    constexpr std::string_view strips[] = {"spr_DataLoss", "spr_Sleep_FX", "spr_Love_Condition_FX", "spr_Malware_HUD"};
+    called = names[int(kind)];
+    sprite = &art::sprite(strips[int(kind)]);
+    depth = -500;
+    image_xscale = image_yscale = 0.2;
+    gravity = kind == Wisp::window ? 0 : -0.2;
+    if (kind == Wisp::bubble) hspeed = random(-1, 1);
+  }
+  void step() override {
+    if (kind == Wisp::bits) hspeed = random(-5, 5);
+    if (below(image_xscale, 1))
+      image_xscale = image_yscale = image_xscale + 0.1;
+    else
+      image_alpha -= kind == Wisp::window ? 0.01 : 0.05;
+    if (!below(0, image_alpha)) destroy();
+  }
+};
+
+}  // namespace
+
+void letRise(Wisp kind, double x, double y) { spawn<Rising>(x, y, kind); }
+
+// ---- ice
+
+void obj_Frozen::create() {
+  sprite = &art::sprite("spr_Frozen");
+  image_speed = 0.8;
+  depth = -400;
+  alarm[0] = randomWhole(125, 250);
+}
+
+void obj_Frozen::melt() {
+  melting = true;
+  image_speed = 0.5;
+  if (Fighter* fighter = BattleSide(owner).fighter()) fighter->acao = Fighter::wake;
+}
+
+void obj_Frozen::crack() { WasHit++; }
+
+void obj_Frozen::step() {
+  if (battleOver()) return destroy();
+  Fighter* fighter = BattleSide(owner).fighter();
+  if (!fighter) return;
+  fighter->image_blend = icy;
+  fighter->hspeed = 0;
+  if (!melting && atLeast(image_index, 2)) image_speed = 0;
+  if (const auto* floor = ::first<obj_Floor>()) y = floor->y;
+  breakOffMelee(owner);
+  if (WasHit >= 2) melt();
+}
+
+void obj_Frozen::contacts() {
+  if (melting) return;
+  touch<Fighter>([this](Fighter& victim) {
+    if (victim.owner != owner) return;
+    victim.hspeed = victim.vspeed = victim.image_speed = victim.image_index = 0;
+    victim.acao = Fighter::flinch;
+    victim.alarm[Fighter::wait] = 5;
+  });
+}
+
+void obj_Frozen::animationEnd() {
+  if (!melting) return;
+  const BattleSide victim(owner);
+  for (double* code : {&victim->BtlAtkCOND, &victim->BtlSpAtkCOND, &victim->BtlExtraCOND})
+    if (*code == freeze) *code = noCondition;
+  if (Fighter* fighter = victim.fighter(); fighter && fighter->image_blend == icy) fighter->image_blend = white;
+  destroy();
+}
+
+void obj_Frozen::draw(Canvas& canvas) {
+  drawSelf(canvas);
+  if (WasHit > 0 && atLeast(image_index, 2) && below(image_index, 3))
+    canvas.draw(art::sprite("spr_Frozen_Cracked_FX"), 0, x, y);
+}
+
+// ---- zap and stall
+
+void Hold::create() {
+  called = kind == zap ? "obj_Paralysis" : "obj_LowMemory";
+  sprite = &art::sprite(kind == zap ? "spr_Paralysis" : "spr_LowMemory");
+  image_speed = kind == zap ? 0.6 : 0.8;
+  depth = -450;
+  breakOffMelee(owner);
+}
+
+void Hold::step() {
+  if (const Fighter* fighter = BattleSide(owner).fighter(); fighter && kind == stall) x = fighter->x;
+}
+
+void Hold::contacts() {
+  touch<Fighter>([this](Fighter& victim) {
+    if (victim.owner != owner || victim.acao == Fighter::special) return;
+    victim.hspeed = victim.vspeed = victim.image_index = 0;
+    if (kind == stall) {
+      victim.alarm.delay(Fighter::wait);
+    } else {
+      victim.image_speed = 0;
+      victim.acao = Fighter::flinch;
+      victim.alarm[Fighter::wait] = 5;
+    }
+  });
+}
+
+// ---- malware
+
+void MalwareClock::create() {
+  called = owner == 0 ? "obj_Malware_FX_PLAYER" : "obj_Malware_FX_ENEMY";
+  sprite = &art::sprite("spr_Malware_FX");
+  depth = -480;
+  alarm[0] = 50;
+  if (const Fighter* victim = BattleSide(owner).fighter()) height = 1.1 * victim->spriteHeight();
+}
+
+void MalwareClock::ring(int) {
+  constexpr double lastStep = 7;
+  if (image_index < lastStep)
+    image_index++, alarm[0] = 50;
+  else
+    image_speed = 0.15;
+}
+
+void MalwareClock::step() {
+  const BattleSide victim(owner);
+  const Fighter *own = victim.fighter(), *foe = victim.foe().fighter();
+  if (victim->BtlAtkCOND != malware && victim->BtlSpAtkCOND != malware && victim->BtlExtraCOND != malware)
+    return destroy();
+  if (!own || !foe) return;
+  x = own->x;
+  y = own->y - height;
+  constexpr double crashed = 8;
+  if (atLeast(image_index, crashed)) return;
+  if (foe->acao == Fighter::flinch) image_index = 0, alarm[0] = 50;
+  if (own->acao == Fighter::block) alarm.delay(0);
+}
+
+void MalwareClock::animationEnd() {
+  BattleSide(owner).monster().hp = 0;
+  letRise(Wisp::window, x, y);
+  destroy();
+}

@@ -1,0 +1,172 @@
+#include "battle/effects/conditions.h"
+
+#include "battle/battle-events.h"
+#include "battle/fighters/fighter.h"
+#include "battle/finish.h"
+#include "battle/markers.h"
+
+namespace {
+
+constexpr Colour orange = 0xfff87800, purple = 0xff8a3cae, yellow = 0xfff8d800;
+constexpr double blightPause = 30;  // longer rests of a waterlogged fighter
+
+double usualWait(const Monster& m) { return 60 - (m.spirit + m.spiritTRAIN) + within(m.Bored - 50, 0, 50); }
+
+bool attacking(const Fighter& fighter) { return fighter.acao >= Fighter::melee && fighter.acao < Fighter::special; }
+
+}  // namespace
+
+void placeConditionSlots() {
+  for (const auto kind : {ConditionSlot::meleeSlot, ConditionSlot::shotSlot, ConditionSlot::extraSlot})
+    for (const int victim : {1, 0}) spawn<ConditionSlot>(0, 0, victim, kind);
+}
+
+ConditionSlot& conditionSlot(BattleSide victim, ConditionSlot::Kind kind) {
+  for (ConditionSlot* slot : victim.all<ConditionSlot>())
+    if (slot->kind == kind) return *slot;
+  return spawn<ConditionSlot>(0, 0, victim.number, kind);
+}
+
+void inflict(BattleSide victim, ConditionSlot::Kind kind, Condition condition, int sleepCount) {
+  ConditionSlot& slot = conditionSlot(victim, kind);
+  Fighter* fighter = victim.fighter();
+  if (!fighter) return;
+  slot.code() = condition;
+  switch (condition) {
+    case freeze:
+      if (!exists<obj_Frozen>()) spawn<obj_Frozen>(fighter->x, fighter->y, victim.number);
+      break;
+    case dataLoss: slot.alarm[ConditionSlot::end] = 300; break;
+    case lowMemory: slot.alarm[ConditionSlot::end] = 1500; break;
+    case waterblight: slot.alarm[ConditionSlot::end] = 800; break;
+    case love: letRise(Wisp::heart, fighter->x, fighter->y - fighter->spriteHeight() / 2); break;
+    case sleep:
+      fighter->acao = Fighter::knockout;
+      fighter->alarm[Fighter::wait] = -1;
+      slot.SlpCount = sleepCount;
+      slot.alarm[ConditionSlot::tick] = 5;
+      break;
+    case malware:
+      if (!victim.exists<MalwareClock>()) spawn<MalwareClock>(fighter->x, fighter->y, victim.number);
+      break;
+    default: slot.alarm[ConditionSlot::tick] = 5;
+  }
+}
+
+// ---- a slot
+
+void ConditionSlot::create() {
+  constexpr std::string_view names[] = {"obj_SpCond_Atk", "obj_SpCond_SpAtk", "obj_SpCond_Extra"};
+  called = names[kind];
+  visible = false;
+  if (kind == extraSlot) alarm[tick] = 50;  // what the opponent brought along from outside begins now
+}
+
+double& ConditionSlot::code() const {
+  Side& side = global.side[owner];
+  return kind == meleeSlot ? side.BtlAtkCOND : kind == shotSlot ? side.BtlSpAtkCOND : side.BtlExtraCOND;
+}
+
+void ConditionSlot::bite(double share, double pause, Colour tint, int icon) {
+  const BattleSide victim(owner);
+  Fighter& fighter = *victim.fighter();
+  const double damage = std::floor(victim.monster().maxhp * share);
+  global.DrawStatDmg = damage;
+  victim.monster().hp -= damage;
+  fighter.image_blend = tint;
+  spawn<obj_StatDmgMarker>(fighter.x, fighter.y, owner, obj_StatDmgMarker::Icon(icon), 0).dmg = damage;
+  alarm[tick] = pause;
+}
+
+void ConditionSlot::wakeUp() {
+  if (Fighter* fighter = BattleSide(owner).fighter()) {
+    fighter->acao = Fighter::wake;
+    fighter->alarm[Fighter::wait] = 5;
+  }
+}
+
+void ConditionSlot::ring(int clock) {
+  Fighter* fighter = BattleSide(owner).fighter();
+  if (!fighter) return;
+  const double middle = fighter->y - fighter->spriteHeight() / 2;
+  const int now = int(code());
+  if (clock != tick) {
+    if (now == waterblight) fighter->WaitTimer = usualWait(BattleSide(owner).monster());
+    if (now == sleep) wakeUp();
+    code() = noCondition;
+    if (clock == cure) {
+      SlpCount = 0;
+      fighter->image_blend = white;
+      if (now == freeze)
+        for (obj_Frozen* ice : BattleSide(owner).all<obj_Frozen>()) ice->destroy();
+    }
+    return;
+  }
+  switch (now) {
+    case burn: return bite(0.02, 100, orange, obj_StatDmgMarker::burnIcon);
+    case severeBurn: return bite(0.06, 50, orange, obj_StatDmgMarker::burnIcon);
+    case poison: return bite(0.01, 60, purple, obj_StatDmgMarker::poisonIcon);
+    case strongPoison: return bite(0.02, 20, purple, obj_StatDmgMarker::poisonIcon);
+    case paralysis:
+      fighter->image_blend = yellow;
+      spawn<Hold>(fighter->x, middle, owner, Hold::zap);
+      alarm[tick] = randomWhole(40, 120);
+      return;
+    case sleep:
+      if (SlpCount-- <= 0) {
+        alarm[end] = 3;
+        return;
+      }
+      letRise(Wisp::bubble, fighter->x, fighter->y - fighter->spriteHeight());
+      alarm[tick] = 60;
+      return;
+    case freeze:
+      if (kind == extraSlot && !exists<obj_Frozen>()) spawn<obj_Frozen>(fighter->x, fighter->y, owner);
+      return;
+    case waterblight:
+      if (kind == extraSlot) alarm[end] = 800;
+      return;
+    default: return;
+  }
+}
+
+// What a condition does in every frame.
+void ConditionSlot::step() {
+  const BattleSide victim(owner);
+  Fighter* fighter = victim.fighter();
+  if (!fighter) return;
+  Monster& monster = victim.monster();
+  const double middle = fighter->y - fighter->spriteHeight() / 2;
+  const bool beginning = attacking(*fighter) && below(fighter->image_index, 1);
+  switch (int(code())) {
+    case dataLoss:
+      if (!attacking(*fighter) && fighter->acao != Fighter::block) break;
+      monster.hp -= within(monster.maxhp * 0.0005, 1, 20);
+      letRise(Wisp::bits, fighter->x, middle);
+      break;
+    case lowMemory:
+      if (beginning && !exists<Hold>() && randomWhole(0, 7) == 0) spawn<Hold>(fighter->x, middle, owner, Hold::stall);
+      break;
+    case love:
+      if (!beginning || randomWhole(0, 3) != 0) break;
+      letRise(Wisp::heart, fighter->x, middle);
+      fighter->begin(Fighter::recover);
+      fighter->alarm[Fighter::wait] = fighter->WaitTimer;
+      fighter->CanCreateMask = fighter->CanShoot = true;
+      break;
+    case waterblight: fighter->WaitTimer = usualWait(monster) + blightPause; break;
+    case sleep:
+      if (fighter->acao == Fighter::knockout) break;
+      code() = noCondition;  // a hit has woken it
+      SlpCount = 0;
+      fighter->alarm[Fighter::wait] = 5;
+      break;
+    default: break;
+  }
+}
+
+void ConditionSlot::tell(const Tell& tell) const {
+  tell("Target", owner);
+  tell("code", code());
+  tell("SlpCount", SlpCount);
+}

@@ -1,0 +1,84 @@
+#include "battle/hud.h"
+
+#include "art/art.h"
+#include "art/interface/panels.h"
+#include "core/text.h"
+
+namespace {
+
+constexpr int boxWidth = 240, boxHeight = 46, barWidth = 224;
+constexpr double boxTop = 2, ownBox = 2, foeBox = screenWidth - boxWidth - 2;
+
+void keepWithinBounds() {
+  for (const BattleSide own : {playerSide, opponentSide})
+    own.monster().hp = within(own.monster().hp, 0, own.monster().maxhp);
+}
+
+// Which of two equals is the stronger, as a frame of the small arrows: 0 and 1 even, 2 ahead, 3 behind.
+int arrow(double own, double foe, bool player) { return own > foe ? 2 : own < foe ? 3 : player ? 0 : 1; }
+
+art::Ramp healthColour(double full) { return full > 0.5 ? art::LEAF : full > 0.2 ? art::SAND : art::FIRE; }
+
+}  // namespace
+
+void obj_Top_Hud::create() {
+  onScreen = true;
+  depth = -1000;
+}
+
+// The end of the battle is judged by hit points of exactly 0.
+void obj_Top_Hud::step() { keepWithinBounds(); }
+
+void obj_Top_Hud::draw(Canvas& canvas) {
+  keepWithinBounds();
+  drawSide(canvas, playerSide);
+  drawSide(canvas, opponentSide);
+  if (global.isInfinityMode != 1) return;
+  draw_set_format(art::text(), white, atStart, atMiddle);
+  draw_text_shadow(canvas, screenWidth / 2, 50, "Current Wave:", white, black);
+  draw_set_format(art::display(), white, atStart, atMiddle);
+  draw_text(canvas, screenWidth / 2, 61, std::to_string(int(global.InfinityWaves) + 1));
+}
+
+// The opponent's half is the mirror image of the player's.
+void obj_Top_Hud::drawSide(Canvas& canvas, BattleSide own) const {
+  const bool player = own.player();
+  const Monster& monster = own.monster();
+  const double left = player ? ownBox : foeBox;
+  canvas.draw(art::panel(boxWidth, boxHeight, player ? art::Frame::own : art::Frame::foe), left, boxTop);
+  // Counted from the outer edge of the screen.
+  const auto at = [&](double in) { return player ? left + in : left + boxWidth - in; };
+
+  const double full = share(monster.hp, monster.maxhp);
+  art::drawBar(canvas, left + 8, boxTop + 17, barWidth, 9, full, healthColour(full), !player);
+  draw_set_format(art::text(), white, atStart, atMiddle);
+  draw_text_shadow(canvas, left + boxWidth / 2, boxTop + 17,
+                   std::to_string(int(std::ceil(monster.hp))) + " / " + std::to_string(int(monster.maxhp)), white,
+                   black);
+
+  const Sprite& icon = art::sprite("d" + std::to_string(int(own->WhoIsPlayer)) + "_icon");
+  canvas.draw(icon, 0, at(16), boxTop + 9, {.xscale = player ? 1. : -1.});
+  draw_set_format(art::text(), white, atStart, player ? atStart : atEnd);
+  draw_text_shadow(canvas, at(28), boxTop + 5, monster.shownName(), white, black);
+  draw_set_format(art::text(), white, atStart, player ? atEnd : atStart);
+  draw_text_shadow(canvas, at(boxWidth - 9), boxTop + 5, "Lv " + std::to_string(int(monster.level)), 0xfff7e08a, black);
+
+  const BattleSide foe = own.foe();
+  double in = 15;
+  const auto badge = [&](std::string_view strip, double frame, double width) {
+    canvas.draw(art::sprite(strip), int(frame), at(std::exchange(in, in + width)), boxTop + 35);
+  };
+  badge("spr_Family", own->BtlFamily, 16);
+  badge("spr_EvoStage", monster.EvoStage, 16);
+  badge("spr_ElemAttribute", own->BtlElem, 12);
+  badge("spr_attri_Setas", arrow(own->ElemAtrDmgMod, foe->ElemAtrDmgMod, player), 13);
+  badge("spr_Attribute", own->BtlAtt, 12);
+  badge("spr_attri_Setas", arrow(own->AtrDmgMod, foe->AtrDmgMod, player), 16);
+  for (const double condition : {own->BtlAtkCOND, own->BtlSpAtkCOND, own->BtlExtraCOND})
+    if (condition > 0) badge("spr_Status_Cond", condition, 16);
+
+  // The shield, and the gauge of the special move.
+  const double gauges = player ? left + 134 : left + 8;
+  art::drawBar(canvas, gauges, boxTop + 30, 98, 5, own->Special / 100, art::SAND, player);
+  art::drawBar(canvas, gauges, boxTop + 36, 98, 5, own->Block / 100, art::BLUE, !player);
+}

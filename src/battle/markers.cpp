@@ -1,0 +1,77 @@
+#include "battle/markers.h"
+
+#include "art/art.h"
+#include "battle/fighters/fighter.h"
+#include "core/text.h"
+
+namespace {
+
+std::string lost(double amount) { return "-" + std::to_string(long(std::floor(amount))); }
+
+// The digits fade by letting the picture through: the display font takes the alpha of its colour.
+Colour faded(Colour colour, double alpha) { return (colour & 0xffffff) | Colour(within(alpha, 0, 1) * 255) << 24; }
+
+}  // namespace
+
+void obj_DmgMarker::create() {
+  depth = -600;
+  vspeed = -3;
+  alarm[0] = 10;
+  alarm[1] = 20;
+}
+
+void obj_DmgMarker::ring(int alarm) {
+  if (alarm == 1) return destroy();
+  image_alpha -= 0.1;
+  this->alarm[0] = 1;
+}
+
+void obj_DmgMarker::draw(Canvas& canvas) {
+  draw_set_format(art::display(), faded(CRITICAL ? 0xffffc23a : white, image_alpha), atMiddle, atMiddle);
+  draw_text(canvas, x, y, lost(dmg));
+  if (CRITICAL) draw_text(canvas, x, y - 12, "CRITICAL!");
+}
+
+void obj_StatDmgMarker::create() {
+  constexpr std::string_view strips[] = {"spr_StatIcons", "spr_BurnIcon", "spr_PoisonIcon"};
+  depth = -610;
+  sprite = &art::sprite(strips[icon]);
+  if (falls()) y -= 50;
+  vspeed = falls() ? 1.3 : -1.3;
+  alarm[0] = 20;
+  alarm[1] = 30;
+  alarm[2] = 4;
+}
+
+bool obj_StatDmgMarker::falls() const {
+  if (icon != statIcon) return false;
+  const int frame = int(image_index);
+  return (frame % 2 == 1 && frame <= 19) || frame == 22;
+}
+
+void obj_StatDmgMarker::ring(int alarm) {
+  if (alarm == 0) image_alpha -= 0.1, this->alarm[0] = 1;
+  if (alarm == 1) destroy();
+  if (alarm == 2 && icon != statIcon) image_index++, this->alarm[2] = 4;
+}
+
+void obj_StatDmgMarker::step() {
+  if (const Fighter* fighter = BattleSide(owner).fighter()) x = fighter->x;
+}
+
+void obj_StatDmgMarker::draw(Canvas& canvas) {
+  draw_set_format(art::display(), faded(white, image_alpha), atMiddle, atMiddle);
+  if (dmg >= 0) draw_text(canvas, x, y, lost(dmg));
+  canvas.draw(*sprite, int(image_index), x, y - 11, {.alpha = image_alpha});
+}
+
+void showDamage(double x, double y, double damage, bool critical) {
+  auto& marker = spawn<obj_DmgMarker>(x, y);
+  marker.dmg = damage;
+  marker.CRITICAL = critical;
+}
+
+void showStatChange(BattleSide side, int frame) {
+  if (const Fighter* fighter = side.fighter())
+    spawn<obj_StatDmgMarker>(fighter->x, fighter->y, side.number, obj_StatDmgMarker::statIcon, frame);
+}

@@ -1,0 +1,73 @@
+// What flies about in a battle and is worth having: orbs that fill the special gauge or heal, and what the opponent
+// drops.
+#pragma once
+#include "battle/side.h"
+
+// Thrown up, it falls, bounces and comes to rest.
+class Thrown : public SideObject {
+ public:
+  using SideObject::SideObject;
+  void contacts() override;
+
+ protected:
+  void fly();   // out of the hit, towards its side's fighter
+  void fall();  // every frame
+};
+
+// Fills its side's gauge by itself a moment after it appeared.
+class SpecialOrb : public Thrown {
+ public:
+  using Thrown::Thrown;
+  void create() override;
+  void step() override;
+  void ring(int alarm) override;
+
+ private:
+  int size = 0;  // small, medium, large
+};
+
+// Heals whoever takes it: the player by touch, the opponent by luck.
+class HealOrb : public Thrown {
+ public:
+  using Thrown::Thrown;
+  void create() override;
+  void step() override;
+  void ring(int alarm) override;
+  void hold() override;
+
+ private:
+  void heal();
+  bool grabbable = false;
+};
+
+class obj_Item_Drop : public Thrown {
+ public:
+  int item = 0;
+  obj_Item_Drop() : Thrown(1) {}
+  void create() override;
+  void step() override;
+  void outside() override;
+  void release() override;
+  void tell(const Tell& tell) const override { tell("item", item); }
+};
+
+// The opponent itself, as data: a new monster for the storage.
+class obj_Data_Drop : public Thrown {
+ public:
+  obj_Data_Drop() : Thrown(1) {}
+  void create() override;
+  void step() override;
+  void outside() override;
+  void release() override;
+  void draw(Canvas& canvas) override;
+};
+
+// Where the opponent's drops come from.
+struct Point {
+  double x, y;
+};
+Point dropPoint();
+void dropItem(int item);  // counted, at the drop point
+
+// Writes the opponent into the first free slot of the storage. False when there is none.
+bool storeOpponent();

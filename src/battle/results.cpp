@@ -1,0 +1,221 @@
+// The result screen: what the battle brought, counted out line by line.
+#include "art/art.h"
+#include "art/interface/panels.h"
+#include "battle/finish.h"
+#include "battle/pickups.h"
+#include "core/controls.h"
+#include "core/effects.h"
+#include "core/sound.h"
+#include "core/text.h"
+#include "core/transition.h"
+
+namespace {
+
+constexpr int panelWidth = 358, panelHeight = 136;
+constexpr double highest = 100;
+constexpr std::string_view familyNames[] = {"",     "Dragon",  "Beast",   "Insect", "Holy",
+                                            "Bird", "Aquatic", "Machine", "Dark",   "Plant"};
+
+double& familyExperience(Monster& m, int family) {
+  static double nowhere;
+  double* const counters[] = {&nowhere, &m.dr, &m.bt, &m.in, &m.hl, &m.br, &m.aq, &m.mc, &m.dk, &m.pl};
+  return *counters[int(within(family, 0, 9))];
+}
+
+double nextPlayerLevel(double level) { return std::floor(30 * level * 50 / 10 * 1.4); }
+
+bool lootLies() { return exists<obj_Item_Drop>() || exists<obj_Data_Drop>(); }
+
+std::string amount(char sign, double value) { return sign + std::to_string(long(value)); }
+
+}  // namespace
+
+void obj_Win_Lose_HUD::create() {
+  onScreen = true;
+  depth = -200;  // what still lies about is in front of it and can be picked up
+  won = global.Win == 1;
+  active().TotalBattles++;
+  won ? reckonWin() : reckonLoss();
+  Draw_Xp = GivenXP;
+  Draw_PlayerXp = PlayerGivenXP;
+  rollInjury();
+  PlayMusic(won ? 344 : 345);
+  constexpr double stages[] = {25, 40, 55, 70};
+  for (int i = 0; i < 4; i++) alarm[i] = stages[i];
+}
+
+void obj_Win_Lose_HUD::reckonWin() {
+  Monster& monster = active();
+  const Monster& foe = global.opponent;
+  const double kind = global.SpBattleXPBoost;
+  constexpr double richLeader = 40;
+  const bool rich =
+      global.LeaderSkill_01 == richLeader || global.LeaderSkill_02 == richLeader || global.LeaderSkill_03 == richLeader;
+  WonBits = std::floor(within(std::floor(foe.level * 50 * global.side[1].AtrDmgMod * kind), 5, 999999999) *
+                       (global.KelvarSkill[8] + 1) * (rich ? 1.3 : 1));
+  const double booster = kind == 1 ? global.XpBooster : 1;
+  GivenXP = within(
+      std::floor((foe.level * (15 + monster.Revert / 15) + (foe.level - monster.level) * 1.6 + foe.EvoStage * 3) *
+                 kind) *
+          booster,
+      5, 999999999);
+  PlayerGivenXP = std::floor(GivenXP / 4);
+
+  monster.Pacience = monster.MaxPacience;
+  monster.Friendship += 0.3;
+  monster.fome += std::floor(monster.EvoStage * 2 / (global.KelvarSkill[29] == 1 ? 2 : 1));
+  monster.vitoria++;
+  monster.Energy += std::floor(random(2, 7) + global.KelvarSkill[28] * 10);
+  familyExperience(monster, int(foe.family)) += foe.level * (5 + monster.Revert / 15);
+  global.EnemiesDefeated++;
+  if (global.bios[foe.zuvo] == 0) global.bios[foe.zuvo] = 1;
+  if (global.NPC_battle_stage == 1) global.NPC_battle_stage = 2;
+}
+
+void obj_Win_Lose_HUD::reckonLoss() {
+  Monster& monster = active();
+  WonBits = monster.level * 7;
+  GivenXP = monster.level * 3;
+  monster.Pacience += std::floor(monster.MaxPacience / 2);
+  monster.Friendship--;
+  monster.fome += std::floor(monster.EvoStage * 4 / (global.KelvarSkill[29] == 1 ? 2 : 1));
+  monster.derrota++;
+  if (global.NPC_battle_stage == 1) global.NPC_battle_stage = 3;
+}
+
+// A lost or a hard-won battle may leave an injury; with every one the monster grows a little less lucky.
+void obj_Win_Lose_HUD::rollInjury() const {
+  Monster& monster = active();
+  if (won && monster.hp > monster.maxhp * 0.2) return;
+  if (random(0, monster.chanceToHurt) < 40) monster.machucado += pick({0, 1});
+  monster.chanceToHurt = within(monster.chanceToHurt - 1, 10, 200);
+}
+
+void obj_Win_Lose_HUD::ring(int alarm) {
+  constexpr int lastCell = 17, drops = 5;
+  if (alarm < 4) Etapa = alarm + 1;
+  if (alarm >= 3 && DrawItem < lastCell) DrawItem++, this->alarm[drops] = 3;
+}
+
+void obj_Win_Lose_HUD::step() {
+  Monster& monster = active();
+  calmFighters();
+  monster.level = std::min(monster.level, highest);
+  global.PlayerLv = std::min(global.PlayerLv, highest);
+  if (Etapa > 0 && !std::exchange(moneyGiven, true))
+    global.Money = std::max(0., global.Money + (won ? WonBits : -WonBits));
+  if (Etapa >= 2) {
+    flow(GivenXP, monster.xp, monster.level, won ? 1 : -1);
+    if (won) flow(PlayerGivenXP, global.PlayerXp, global.PlayerLv, 1);
+  }
+  levelUps();
+  const bool counted = won ? Etapa >= 4 && GivenXP == 0 && PlayerGivenXP == 0 : Etapa >= 2;
+  CanLeave = counted && !lootLies();
+  if (auto* change = first<obj_Transition>(); change && change->canSave) change->CreateSaveIcon = true;
+}
+
+// A fifteenth of what is left moves in every frame, and the small rest at once.
+void obj_Win_Lose_HUD::flow(double& left, double& xp, double level, double direction) {
+  constexpr double rest = 5;
+  if (left > 0 && direction > 0 && level >= highest) left = 0;
+  if (left <= 0) return;
+  const auto move = [&](double part) { xp = std::max(0., xp + direction * part), left -= part; };
+  if (left > rest) move(std::max(rest, std::floor(left / 15)));
+  if (left <= rest) move(left);
+}
+
+void obj_Win_Lose_HUD::levelUps() {
+  Monster& monster = active();
+  if (monster.level < highest && monster.xp >= monster.Maxxp) {
+    monster.xp -= monster.Maxxp;
+    monster.level++;
+    monster.Maxxp = 125 * monster.level;
+    effect("obj_birth_light", x + 126, y + 75).onScreen = true;
+  }
+  if (global.PlayerLv < highest && global.PlayerXp >= global.PlayerXpMax) {
+    global.PlayerXp -= global.PlayerXpMax;
+    global.PlayerLv++;
+    global.PlayerXpMax = nextPlayerLevel(global.PlayerLv);
+    global.KS_Points += 3;
+    effect("obj_birth_light", x + 126, y + 58).onScreen = true;
+  }
+}
+
+void obj_Win_Lose_HUD::releaseAnywhere() { leave(); }
+void obj_Win_Lose_HUD::keyUp(Key key) {
+  if (key == Key::Space) leave();
+}
+
+void obj_Win_Lose_HUD::leave() {
+  if (!CanLeave || blocked(talking | changingRoom)) return;
+  global.IsInChallenge = global.MonsterCardLv = global.IsGlitch = 0;
+  global.SpBattleXPBoost = 1;
+  RoomTransition(2, int(global.PreviousRoom));
+}
+
+void obj_Win_Lose_HUD::draw(Canvas& canvas) {
+  canvas.draw(art::panel(panelWidth, panelHeight, won ? art::Frame::speech : art::Frame::plain), x, y);
+  draw_set_format(art::display(), won ? white : 0xff9eb4c5, atStart, atStart);
+  draw_text(canvas, x + 12, y + 8, won ? "VICTORY" : "DEFEAT");
+  drawAmounts(canvas);
+  if (Etapa >= 4) drawDrops(canvas);
+  if (CanLeave) {
+    const double bob = std::abs(std::sin(double(World::current().frames) * 0.12)) * 3;
+    draw_set_format(art::text(), white, atStart, atMiddle);
+    draw_text_shadow(canvas, x + panelWidth / 2, y + panelHeight - 14 + bob,
+                     device().touch ? "Tap to Continue..." : "Click to Continue...", white, black);
+  }
+}
+
+void obj_Win_Lose_HUD::drawAmounts(Canvas& canvas) const {
+  const Monster& monster = active();
+  const char sign = won ? '+' : '-';
+  const Colour gain = won ? 0xff8fe06a : 0xffff8a70;
+  const auto row = [&](double top, std::string_view name, double now, double most, const std::string& text) {
+    draw_set_format(art::text(), white, atStart, atStart);
+    draw_text_shadow(canvas, x + 12, y + top, name, 0xffb5bee1, black);
+    art::drawBar(canvas, x + 12, y + top + 10, 128, 5, share(now, most), art::BLUE);
+    draw_set_format(art::text(), white, atStart, atEnd);
+    if (Etapa >= 2) draw_text_shadow(canvas, x + 140, y + top, text, gain, black);
+  };
+  draw_set_format(art::text(), white, atStart, atStart);
+  draw_text_shadow(canvas, x + 12, y + 28, "Bits", 0xffb5bee1, black);
+  draw_set_format(art::text(), white, atStart, atEnd);
+  if (Etapa >= 1) draw_text_shadow(canvas, x + 140, y + 28, amount(sign, WonBits), 0xfff7d843, black);
+  row(44, "Kelvar Lv " + std::to_string(int(global.PlayerLv)), global.PlayerXp, global.PlayerXpMax,
+      won ? amount('+', Draw_PlayerXp) : "");
+  row(64, monster.shownName() + " Lv " + std::to_string(int(monster.level)), monster.xp, monster.Maxxp,
+      amount(sign, Draw_Xp));
+  const int family = int(within(global.opponent.family, 0, 9));
+  if (Etapa < 3 || !won || family == 0) return;
+  canvas.draw(art::sprite("spr_Family"), family, x + 19, y + 94);
+  draw_set_format(art::text(), white, atStart, atStart);
+  draw_text_shadow(canvas, x + 30, y + 90, familyNames[family], 0xffb5bee1, black);
+  draw_set_format(art::text(), white, atStart, atEnd);
+  draw_text_shadow(canvas, x + 140, y + 90, amount('+', global.opponent.level * 5), gain, black);
+}
+
+void obj_Win_Lose_HUD::drawDrops(Canvas& canvas) const {
+  constexpr int columns = 8;
+  const double bob = 2 + double(World::current().frames / 6 % 2);
+  for (int i = 0; i < 16; i++) {
+    const double left = x + 152 + i % columns * 25, top = y + (i < columns ? 44. : 69.);
+    canvas.draw(art::slot(24), left, top);
+    if (i < DrawItem && global.DropID[i + 1] != 0)
+      canvas.draw(art::sprite("spr_Items"), int(global.DropID[i + 1]), left + 12, top + 12);
+  }
+  draw_set_format(art::text(), white, atStart, atStart);
+  if (lootLies())
+    draw_text_shadow(canvas, x + 152, y + 26 + bob, "Collect all items before proceed!", 0xff8fe06a, 0xff1f5741);
+  if (global.HasDataCollected != 1) return;
+  draw_text_shadow(canvas, x + 152, y + 98 + bob, "Data Acquired!", 0xff82ffff, black);
+  canvas.draw(art::sprite("d" + std::to_string(int(global.opponent.zuvo)) + "_icon"), 0, x + 236, y + 112,
+              {.xscale = -1});
+}
+
+void obj_Win_Lose_HUD::tell(const Tell& tell) const {
+  tell("Etapa", Etapa);
+  tell("CanLeave", CanLeave);
+  tell("WonBits", WonBits);
+  tell("Draw_Xp", Draw_Xp);
+}

@@ -1,0 +1,327 @@
+// needs: core art audio
+// Game state, saving, room changes, talk and time.
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "core/clock.h"
+#include "core/dialogue.h"
+#include "core/items.h"
+#include "core/prompts.h"
+#include "core/save.h"
+#include "core/slots.h"
+#include "core/sound.h"
+#include "core/start.h"
+#include "core/toasts.h"
+#include "core/transition.h"
+#include "engine/files.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+constexpr int mainRoom = 4, shop = 8;
+
+class GameTest : public testing::Test {
+ protected:
+  World world;
+  void SetUp() override {
+    std::clog.setstate(std::ios::failbit);
+    savesFolder() = fs::temp_directory_path() / ("quorin-test-" + std::to_string(std::random_device()()));
+    for (const int number : {mainRoom, shop, 9}) world.add({.number = number, .name = "room" + std::to_string(number)});
+    addClocks(world);
+    gameStartDefaults();
+    awaitRestart(false);
+    world.go(shop);
+  }
+  void TearDown() override { fs::remove_all(savesFolder()); }
+  void frames(int n) {
+    while (n-- > 0) device().microseconds += 1e6 / 30, world.frame();
+  }
+  void tap(double x, double y) {
+    world.input.add({.kind = InputEvent::press, .x = x, .y = y});
+    frames(1);
+    world.input.add({.kind = InputEvent::release, .x = x, .y = y});
+    frames(1);
+  }
+  void space() {
+    world.input.add({.kind = InputEvent::keyDown, .key = Key::Space});
+    frames(1);
+    world.input.add({.kind = InputEvent::keyUp, .key = Key::Space});
+  }
+};
+
+int membersOf(const std::string& json) {
+  int found = 0;
+  bool inText = false;
+  for (std::size_t i = 0; i < json.size(); i++) {
+    if (inText && json[i] == '\\')
+      i++;
+    else if (json[i] == '"')
+      inText = !inText;
+    else if (!inText && json[i] == ':')
+      found++;
+  }
+  return found;
+}
+
+}  // namespace
+
+TEST_F(GameTest, StartsWithOneEggAndWholeSlots) {
+  EXPECT_EQ(global.slot[1].zuvo, 0);
+  EXPECT_EQ(global.slot[2].zuvo, -1);
+  EXPECT_EQ(global.MapUnlocked[17], 1);
+  for (const Monster& one : global.slot) {
+    EXPECT_EQ(one.maxhp, 5 * (20 + one.hpIV));
+    EXPECT_GE(one.FavoriteFood, 14);
+    EXPECT_LE(one.HatedFood, 25);
+    EXPECT_EQ(one.hp, one.maxhp);
+  }
+  *findField("slot[3].fome").number = 44;
+  EXPECT_EQ(global.slot[3].fome, 44);
+  EXPECT_TRUE(findField("side[1].BtlAtk"));
+  EXPECT_TRUE(findField("Mitem[12]"));
+  EXPECT_FALSE(findField("Mitem[5001]"));
+  EXPECT_FALSE(findField("slot[3].nothing"));
+}
+
+TEST_F(GameTest, ASaveComesBackExactly) {
+  global.KelvarName = "007";
+  global.slot[7].ZuvoName = "\"Räuber\" \\ \xe2\x84\x96 5 \t";
+  global.slot[7].age = 12.345678;
+  global.MeatField[2] = 33.3;
+  global.WinnerName[1] = "1e3";
+  global.side[0].Sound02 = 17;
+  ASSERT_TRUE(SaveGame());
+  const std::string file = *readFile("QK2_save0.sav");
+  EXPECT_EQ(file.back(), '\0');
+  EXPECT_EQ(file.find('\0'), file.size() - 1);
+  EXPECT_EQ(membersOf(file), 95341);
+
+  const GameState before = global;
+  gameStartDefaults();
+  EXPECT_EQ(LoadGame(0), 1);
+  EXPECT_EQ(global.KelvarName, "007");
+  EXPECT_EQ(global.slot[7].ZuvoName, before.slot[7].ZuvoName);
+  EXPECT_EQ(global.slot[7].age, 12.345678);
+  EXPECT_EQ(global.slot[720].hpIV, before.slot[720].hpIV);
+  EXPECT_EQ(global.MeatField[2], 33.3);
+  EXPECT_EQ(global.WinnerName[1], "1e3");
+  EXPECT_EQ(global.side[0].Sound02, 17);
+  EXPECT_GT(global.TimePlayed, -1);
+}
+
+// Players' files know these names; a renamed one would lose their value.
+TEST_F(GameTest, TheKeysOfTheFileNeverChange) {
+  std::uint64_t sum = 0;
+  for (const FieldCells& field : savedCells(global)) {
+    std::uint64_t hash = 1469598103934665603u;
+    for (const char c : field.key + "/" + std::to_string(field.first) + "/" + std::to_string(field.count))
+      hash = (hash ^ std::uint8_t(c)) * 1099511628211u;
+    sum += hash;
+  }
+  EXPECT_EQ(sum, 0u);
+}
+
+TEST_F(GameTest, DamagedAndForeignFilesHurtNobody) {
+  global.Money = 77;
+  SaveGame();
+  const std::string whole = *readFile("QK2_save0.sav");
+  struct Case {
+    std::string content;
+    int loaded;
+    double money;
+  };
+  for (const auto& [content, loaded, money] :
+       {Case{whole.substr(0, whole.size() / 2), 0, 5},
+        {"", 0, 5},
+        {"[1,2]", 0, 5},
+        {"GIF89a", 0, 5},
+        {"{\"Money\":\"much\",\"Box\":99,\"CamMulti\":0,\"slot\":{\"Money\":3}}", 1, 5},
+        {"{\"Money\":1e999}", 0, 5}}) {
+    writeFile("QK2_save0.sav", content);
+    global.Money = 5;
+    global.Box = 1;
+    for (obj_Transition& one : all<obj_Transition>()) one.destroy();
+    EXPECT_EQ(LoadGame(0), loaded) << content.substr(0, 20);
+    EXPECT_EQ(global.Money, money);
+    EXPECT_LE(global.Box, 12);
+    EXPECT_GE(global.CamMulti, 0.5);
+    EXPECT_EQ(exists<obj_Transition>(), loaded == 1);
+    EXPECT_EQ(readFile("QK2_save0.sav.damaged"), content);
+  }
+}
+
+TEST_F(GameTest, AFailedSaveKeepsTheOldOneAndSaysSo) {
+  SaveGame();
+  const auto old = readFile("QK2_save0.sav");
+  // A folder in the way of the new file is as good as a full disk.
+  fs::create_directories(savesFolder() / "QK2_save0.sav.new" / "x");
+  EXPECT_FALSE(SaveGame());
+  EXPECT_NE(lastLogged(), "Game Saved!");
+  EXPECT_EQ(readFile("QK2_save0.sav"), old);
+  spawn<obj_ForceSave_Icon>().acao = 1;
+  frames(6);
+  EXPECT_FALSE(device().quit);
+  EXPECT_TRUE(exists<obj_Warning>());
+}
+
+TEST_F(GameTest, RoomsChangeBehindTheirCover) {
+  struct Case {
+    int style, change, gone;
+  };
+  for (const auto& [style, change, gone] :
+       {Case{0, 13, 26}, {1, 13, 26}, {2, 13, 26}, {4, 17, 34}, {5, 17, 34}, {7, 13, 26}}) {
+    world.go(shop);
+    RoomTransition(style, 9);
+    RoomTransition(style, mainRoom);  // dropped
+    frames(change - 1);
+    EXPECT_EQ(room().number, shop) << style;
+    frames(1);
+    EXPECT_EQ(room().number, 9) << style;
+    RoomTransition(style, mainRoom);  // dropped as well
+    frames(gone - change - 1);
+    EXPECT_TRUE(exists<obj_Transition>()) << style;
+    frames(1);
+    EXPECT_FALSE(exists<obj_Transition>()) << style;
+  }
+  RoomTransition(0, 48);
+  EXPECT_FALSE(exists<obj_Transition>());
+  EXPECT_FALSE(saveExists());
+  RoomTransition(0, mainRoom);
+  frames(26);
+  EXPECT_TRUE(saveExists());  // coming home saves
+}
+
+TEST_F(GameTest, LinesAreSaidOneAfterAnother) {
+  int answered = 0;
+  onAnswer(901, [&](Instance&) {
+    answered++;
+    NewTextBox(nullptr, 0, "", "later");
+  });
+  auto& speaker = spawn<obj_Warning>();
+  NewTextBox(&speaker, 70, "Guide", "Hello there");
+  NewTextBox(&speaker, 70, "Guide", "", "901:Yes", "0:No");
+  NewTextBox(&speaker, 70, "Guide", "Bye");
+  frames(2);
+  space();  // too early: only a beginning can be read
+  EXPECT_TRUE(shownLine()->typing());
+  frames(1);
+  space();
+  EXPECT_FALSE(shownLine()->typing());
+  world.input.x = 100, world.input.y = 268;
+  space();
+  EXPECT_TRUE(shownLine()->IsAsking);  // the Space that closed the line has not answered the question
+  EXPECT_EQ(answered, 0);
+  space();
+  EXPECT_EQ(answered, 1);
+  EXPECT_EQ(shownLine()->message, "Bye");
+  for (int i = 0; i < 4; i++) frames(10), space();
+  EXPECT_EQ(shownLine(), nullptr);
+  EXPECT_EQ(global.Chat, 0);
+
+  NewTextBox(&speaker, 0, "", "", "901:Yes", "0:No");
+  speaker.destroy();
+  frames(3);
+  space();
+  EXPECT_EQ(answered, 1);  // nobody is left to carry it out
+  NewTextBox(nullptr, 0, "", "cut short");
+  world.go(9);
+  EXPECT_EQ(global.Chat, 0);
+}
+
+TEST_F(GameTest, QuestionsWaitUntilTheyCanBeRead) {
+  int evolved = 0;
+  onYes(evolveNow, [&] { evolved++; });
+  askYesNo(evolveNow);
+  EXPECT_FALSE(askYesNo(exitGame));
+  tap(203, 199);
+  EXPECT_TRUE(exists<obj_Warning_Yes_No>());
+  frames(2);
+  tap(203, 199);
+  EXPECT_EQ(evolved, 1);
+  EXPECT_EQ(global.YesNo, 2);
+  EXPECT_FALSE(exists<obj_Yes_No_Button>());
+}
+
+TEST_F(GameTest, ADeletedSaveStaysDeleted) {
+  SaveGame();
+  askYesNo(deleteSaveFile);
+  frames(3);
+  tap(203, 199);
+  EXPECT_FALSE(saveExists());
+  RoomTransition(0, mainRoom);
+  frames(30);
+  EXPECT_FALSE(saveExists());
+  EXPECT_EQ(room().number, shop);
+  frames(15);
+  EXPECT_TRUE(std::exchange(device().restart, false));
+}
+
+TEST_F(GameTest, TimePassesForTheActiveMonster) {
+  struct Case {
+    int room;
+    double fome, doente, hp;  // before
+    double gained;            // hit points in 12 frames
+  };
+  for (const Case& one :
+       {Case{mainRoom, 0, 0, 100, 10}, {mainRoom, 100, 0, 100, 5}, {mainRoom, 0, 20, 100, 3}, {6, 0, 0, 100, 0}}) {
+    world.add({.number = 6, .name = "storage"});
+    world.forgetRooms();
+    addClocks(world);
+    world.go(one.room);
+    Monster& monster = active();
+    monster.maxhp = 1000, monster.hp = one.hp, monster.fome = one.fome, monster.doente = one.doente;
+    frames(12);
+    EXPECT_EQ(monster.hp - one.hp, one.gained) << one.room << " " << one.fome;
+  }
+  global.XpBooster = 3, global.XpBoosterTimer = 2;
+  active().Pacience = 0, global.pacienceTimer = 3;
+  active().level = 101;
+  frames(2);
+  EXPECT_EQ(global.XpBooster, 3);
+  EXPECT_EQ(active().level, 100);
+  frames(1);
+  EXPECT_EQ(global.XpBooster, 1);
+  EXPECT_EQ(active().Pacience, 1);
+}
+
+TEST_F(GameTest, ItemsKeepTheirCells) {
+  for (const int item : {12, 30, 12}) EXPECT_EQ(scr_itempick(item), 1);
+  EXPECT_EQ(global.Mitem[12], 2);
+  EXPECT_EQ(global.inventory[1], 30);
+  scr_item_remove(12), scr_item_remove(12), scr_item_remove(12);
+  EXPECT_EQ(global.Mitem[12], 0);
+  EXPECT_EQ(global.inventory[0], 0);
+  scr_itempick(5);
+  EXPECT_EQ(global.inventory[0], 5);
+  for (double& cell : global.inventory) cell = 30;
+  EXPECT_EQ(scr_itempick(30), 0);
+  EXPECT_EQ(global.Mitem[30], 1);
+}
+
+TEST_F(GameTest, MonstersChangePlacesThroughTheHand) {
+  global.slot[5].zuvo = 3, global.slot[5].ZuvoName = "A";
+  global.slot[12].zuvo = 0.4, global.slot[12].ZuvoName = "B";
+  swapWithHand(5);
+  EXPECT_EQ(global.slot[5].zuvo, -1);
+  swapWithHand(12);
+  EXPECT_EQ(global.slot[12].ZuvoName, "A");
+  swapWithHand(9);
+  EXPECT_EQ(global.slot[9].zuvo, 0.4);
+  EXPECT_EQ(global.held.zuvo, -1);
+}
+
+TEST_F(GameTest, TheSnapshotBringsEverythingBack) {
+  global.Money = 1234, global.BattleBG = 31, global.opponent.OGName = "Rival";
+  ASSERT_TRUE(takeSnapshot());
+  const double played = playTime();
+  gameStartDefaults();
+  device().microseconds += 5e6;
+  ASSERT_TRUE(restoreSnapshot());
+  EXPECT_EQ(global.Money, 1234);
+  EXPECT_EQ(global.BattleBG, 31);
+  EXPECT_EQ(global.opponent.OGName, "Rival");
+  EXPECT_NEAR(playTime(), played, 1);
+  EXPECT_EQ(room().number, mainRoom);
+}
