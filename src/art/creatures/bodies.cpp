@@ -144,16 +144,7 @@ void Painter::biped() {
     volume(TRIM)
         .limb(neck + V{g * .45f, -2}, neck + V{-g * .1f, -1}, .5f, g * .26f)
         .limb(neck + V{g * .45f, -2}, neck + V{g, -1}, .5f, g * .26f);
-  if (has(Trait::CLOAK)) {
-    // It falls from the near shoulder over half the body.
-    const float w = pose.sway * 2, hem = ground() + hover + 3;
-    volume(CLOTH).plate({neck + V{g * .3f, 0}, nearShoulder + V{-g * .5f, g * .4f},
-                         V{hip.x - g * 1.7f - w, hip.y * .6f}, V{hip.x - g * 2 - w, hem},
-                         V{hip.x - g * .9f - w, hem + 3}, V{hip.x + g * .1f - w, hem}, chest + V{g * .2f, -g * .4f}},
-                        6);
-    volume(TRIM).ball(neck + V{g * .25f, -2}, g * .2f, g * .2f);
-    volume(ACCENT).on(canvas.lastVolume - 1).limb(V{hip.x - 60, hem + 4}, V{hip.x + 60, hem + 4}, 1.6f, 1.6f);
-  }
+  if (has(Trait::CLOAK)) cloak(neck, nearShoulder, hip, ground() + hover);
   const V mouth = muzzle;
   if (!has(Trait::NO_ARMS) && !has(Trait::CLOAK)) {
     const V at = arm(nearShoulder, nearArm, pose.nearReach, false);

@@ -152,6 +152,25 @@ void Painter::cape(V nearShoulder, V farShoulder, V hip) {
                           7);
 }
 
+// It falls in folds from the near shoulder over half the body.
+void Painter::cloak(V neck, V shoulder, V hip, float floor) {
+  const float g = look.girth, w = pose.sway * 2, hem = floor + 2;
+  std::vector<V> edge{neck + V{g * .35f, 1},
+                      shoulder + V{0, g * .8f},
+                      shoulder + V{-g * .8f, g * .15f},
+                      {hip.x - g * 1.7f - w, hip.y * .62f}};
+  for (int i = 0; i < 6; i++) edge.push_back({hip.x - g * (2.15f - i * .44f) - w, hem + (i & 1 ? 4.f : 0.f)});
+  edge.push_back({hip.x + g * .1f, hip.y});
+  volume(CLOTH).plate(edge, 8);
+  const int cloth = canvas.lastVolume;
+  for (int i = 1; i < 4; i++)
+    volume(CLOTH, -1).unlined().limb(between(shoulder, neck, i * .28f) + V{0, -g * .7f},
+                                     {hip.x - g * (2.15f - i * .55f) - w, hem + 7}, canvas.unit() * .3f,
+                                     canvas.unit() * .7f);
+  volume(ACCENT).on(cloth).limb({hip.x - 60, hem + 4}, {hip.x + 60, hem + 4}, 1.8f, 1.8f);
+  volume(TRIM).ball(neck + V{g * .25f, -2}, g * .2f, g * .2f);
+}
+
 // A skirt from the waist down to the hem, wider below.
 void Painter::skirt(V hip, float width, float hem, Material material) {
   const float g = look.girth, w = pose.sway * 2, drop = hip.y - hem;
@@ -162,6 +181,9 @@ void Painter::skirt(V hip, float width, float hem, Material material) {
       {at(-.85f, 0), at(.9f, 0), at(1, .5f), at(1.05f, 1 - .03f), at(.4f, 1), at(-.25f, .97f), at(-1, 1), at(-1, .5f)},
       g * .9f);
   const int cloth = canvas.lastVolume;
+  for (float x : {-.62f, -.2f, .95f})
+    if (!has(Trait::STRIPES))
+      volume(material, -1).unlined().limb(at(x * .6f, .25f), at(x, .93f), canvas.unit() * .3f, canvas.unit() * .55f);
   volume(TRIM).on(cloth).limb({hip.x - 60, hem + 5}, {hip.x + 60, hem + 5}, 1.7f, 1.7f);
   if (has(Trait::STRIPES))
     for (float x : {-.55f, .05f, .65f}) volume(ACCENT).on(cloth).limb(at(x, 0), at(x, 1), g * .1f, g * .16f);

@@ -33,7 +33,7 @@ void Painter::halo(V above, float radius) {
   for (int i = 0; i < links; i++) light.limb(ring(i), ring(i + 1), .6f * canvas.unit(), .6f * canvas.unit());
 }
 
-void Painter::features(const Face& face, bool fromTheSide) {
+void Painter::features(const Face& face, bool mouthless) {
   const std::string& own = look.eyes;
   if (own == "none") return;  // painted on the head
   const auto put = [&](std::string name, V at, bool far = false) {
@@ -51,7 +51,7 @@ void Painter::features(const Face& face, bool fromTheSide) {
   const bool closed = shut || mood == Mood::HURT || mood == Mood::HAPPY;
   const bool glowing = own == "glow", lit = own == "ember" || own == "slit" || own == "gem", soft = own == "soft";
 
-  if (!fromTheSide && !glowing && !lit) {
+  if (!mouthless && !glowing && !lit) {
     static constexpr const char* calm[] = {"mouth-cat", "mouth-smile", "mouth-fang"};
     if (pose.jaw > .3f)
       put(soft ? "mouth-tinyo" : baby ? "mouth-open" : "mouth-big", face.mouth);
@@ -85,8 +85,8 @@ void Painter::head(V neck, float angle, float size) {
   if (const float own = skull->fineness; std::fabs(pixels / own - 1) < .16f) pixels = own;
 
   const auto joint = canvas.places(*skull, neck, angle, pixels);
-  const bool fromTheSide = !skull->has[4] && !skull->has[3];
-  const float spread = .3f;  // the far ear stands a little further forward
+  const bool mouthless = !skull->has[4];  // seen from the side, or painted on
+  const float spread = .3f;               // the far ear stands a little further forward
 
   grow(look.back, joint[9], angle, pixels);
   if (has(Trait::HALO)) halo(joint[5] + V{0, 7 + pose.sway * .6f}, look.skull * .42f);
@@ -96,7 +96,7 @@ void Painter::head(V neck, float angle, float size) {
     canvas.carve(*jaw, joint[8], angle - pose.jaw * .45f, pixels);
   canvas.carve(*skull, neck, angle, pixels);
 
-  features({joint[2], skull->has[3] ? joint[3] : V{-1000, 0}, joint[4], pixels}, fromTheSide);
+  features({joint[2], skull->has[3] ? joint[3] : V{-1000, 0}, joint[4], pixels}, mouthless);
   grow(look.face, joint[2], angle, pixels);
   grow(look.ears, joint[6], angle, pixels);
   grow(look.horns, joint[6], angle, pixels);

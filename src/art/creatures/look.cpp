@@ -13,14 +13,14 @@ namespace art::creatures {
 namespace {
 
 constexpr std::string_view traitNames[] = {
-    "belly",   "stripes",   "spots",       "rings",   "seams",  "claws",    "patch",   "armour",  "mail",    "spikes",
-    "plates",  "blocks",    "tiles",       "apron",   "coat",   "gown",     "robe",    "tunic",   "tutu",    "belt",
-    "sash",    "scarf",     "collar",      "ruff",    "bib",    "cape",     "cloak",   "buttons", "bow",     "shell",
-    "spines",  "quills",    "ridge",       "drum",    "pack",   "mortars",  "pipes",   "rockets", "pads",    "burden",
-    "orb",     "boots",     "hooves",      "wheels",  "talons", "flippers", "stilts",  "treads",  "roots",   "hover",
-    "mitts",   "fists",     "sickles",     "pincers", "guns",   "blades",   "shovels", "leaves",  "needles", "winged",
-    "sleeves", "four-arms", "no-arms",     "shield",  "mane",   "fluff",    "drip",    "square",  "star",    "flames",
-    "halo",    "two-heads", "three-heads", "mist",    "spiral", "fin",      "few-arms"};
+    "belly",   "stripes",   "spots",       "rings",   "seams",  "claws",    "patch",    "armour",  "mail",    "spikes",
+    "plates",  "blocks",    "tiles",       "apron",   "coat",   "gown",     "robe",     "tunic",   "tutu",    "belt",
+    "sash",    "scarf",     "collar",      "ruff",    "bib",    "cape",     "cloak",    "buttons", "bow",     "shell",
+    "spines",  "quills",    "ridge",       "drum",    "pack",   "mortars",  "pipes",    "rockets", "pads",    "burden",
+    "orb",     "boots",     "hooves",      "wheels",  "talons", "flippers", "stilts",   "treads",  "roots",   "hover",
+    "mitts",   "fists",     "sickles",     "pincers", "guns",   "blades",   "shovels",  "leaves",  "needles", "winged",
+    "sleeves", "four-arms", "no-arms",     "shield",  "mane",   "fluff",    "drip",     "square",  "star",    "flames",
+    "halo",    "two-heads", "three-heads", "mist",    "spiral", "fin",      "few-arms", "prickles"};
 static_assert(std::size(traitNames) == std::size_t(Trait::COUNT));
 
 constexpr std::string_view skeletonNames[] = {"ball", "biped",  "quadruped", "centaur", "serpent",
@@ -211,10 +211,11 @@ void fit(Look& look) {
   for (int i = 0; i < 12 && look.wings != Wings::NONE; i++) {
     Look winged = look;
     winged.hold = winged.other = "";
+    winged.tail = Tail::NONE;
     Canvas measure(look.palette, look.scale);
     Painter(measure, winged, Pose{}).paint();
     const bool high = -measure.extent.top > look.height * 1.2 + 4;
-    const bool wide = measure.extent.right - measure.extent.left > look.height * 1.2 + 48;
+    const bool wide = measure.extent.right - measure.extent.left > look.height * (look.stage == 7 ? 1.5 : 1.2) + 48;
     if (!high && !wide) break;
     if (high) look.wingRaise -= .09f;
     look.wingSpan *= wide ? .93f : .97f;

@@ -108,6 +108,7 @@ enum class Trait {
   SPIRAL,
   FIN,
   FEW_ARMS,
+  PRICKLES,
   COUNT
 };
 enum class Wings { NONE, FEATHER, BAT, GAUZE, BLADE, MOTH, PAPER, STUB };

@@ -38,7 +38,7 @@ void Painter::ball() {
                        r * .4f);
   } else {
     Volume body = volume(BODY);
-    body.soft(has(Trait::FLUFF) || has(Trait::STAR) || has(Trait::SPINES) ? .5f : 2).ball(middle, rx, ry, angle);
+    body.soft(has(Trait::FLUFF) || has(Trait::STAR) || has(Trait::PRICKLES) ? .5f : 2).ball(middle, rx, ry, angle);
     if (has(Trait::DRIP)) body.limb(at(-.1f, .3f), at(-.35f + wave * .02f, 1.55f), r * .6f, r * .06f);
     if (has(Trait::FLUFF))
       for (int i = 0; i < 9; i++) {
@@ -50,7 +50,7 @@ void Painter::ball() {
         const float t = PI / 2 + i * 2 * PI / 5;
         body.limb(middle, at(std::cos(t) * 1.5f, std::sin(t) * 1.5f), r * .66f, r * .1f);
       }
-    if (has(Trait::SPINES))
+    if (has(Trait::PRICKLES))
       for (int i = 0; i < 9; i++) {
         const float t = .1f + i * .46f;
         body.limb(at(std::cos(t) * .7f, std::sin(t) * .7f), at(std::cos(t) * 1.45f, std::sin(t) * 1.45f), r * .2f,

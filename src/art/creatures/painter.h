@@ -56,7 +56,7 @@ class Painter {
     float pixels;  // size of the drawing, 1 as drawn
   };
   void head(V neck, float angle, float size = 1);
-  void features(const Face& face, bool shownFromTheSide);
+  void features(const Face& face, bool mouthless);
   void grow(const std::string& name, V at, float angle, float size, int shift = 0);
   void halo(V above, float radius);
 
@@ -80,6 +80,7 @@ class Painter {
   void overTheBack(const Back& back);     // and what lies on it
   void armour(V hip, V chest);
   void cape(V nearShoulder, V farShoulder, V hip);
+  void cloak(V neck, V shoulder, V hip, float floor);
   void skirt(V hip, float width, float hem, Material material);
   void coat(int body, V hip, V chest);
 };

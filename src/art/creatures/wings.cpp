@@ -14,6 +14,8 @@ void Painter::wing(V root, bool far, bool bothSides) {
   if (far && !bothSides) root = root + V{7, 2};
   // Points of the wing: x away from the body, y up, both in spans.
   const auto at = [&](float x, float y) {
+    // Who lies on his back lies on his wings: one under the head, one under the legs.
+    if (canvas.tilt > .6f) return root + V{y * .3f, far ? -x : x} * span;
     const V v = turned({-x, y}, -beat - look.wingRaise - (bothSides ? 0 : far ? .4f : .05f));
     return root + V{v.x * side, v.y} * span;
   };
