@@ -12,7 +12,7 @@ struct Mark {
   std::string_view symbol;
   Ramp ramp;
 };
-constexpr Mark stages[] = {{"shell", SAND},    {"babyI", ROSE},    {"babyII", LEAF},
+constexpr Mark stages[] = {{"shell", SAND},  {"babyI", ROSE},    {"babyII", LEAF},
                            {"rookie", SAND}, {"champion", TEAL}, {"ultimate", BLUE},
                            {"mega", VIOLET}, {"ultra", FIRE},    {"nolevel", STEEL}};
 constexpr Mark families[] = {{"none", STONE}, {"dragon", VIOLET}, {"beast", EARTH},  {"insect", LEAF},
@@ -28,7 +28,7 @@ constexpr Mark conditions[] = {
     {"none", STONE},   {"burn", FIRE},  {"freeze", BLUE}, {"poison", VIOLET}, {"bolt", SAND},
     {"guard", STEEL},  {"guard", BLUE}, {"sword", FIRE},  {"sword", VIOLET},  {"dataloss", TEAL},
     {"memory", STEEL}, {"down", FIRE},  {"down", BLUE},   {"burn", ROSE},     {"poison", LEAF},
-    {"love", ROSE},   {"drop", BLUE},  {"sleep", INK},   {"malware", FIRE},
+    {"love", ROSE},    {"drop", BLUE},  {"sleep", INK},   {"malware", FIRE},
 };
 constexpr Mark grades[] = {{"mark", SAND}, {"tick", LEAF}, {"no", FIRE}};
 constexpr Mark ready[] = {{"tick", LEAF}, {"closed", STEEL}};

@@ -18,6 +18,7 @@ struct InterfacePicture {
 std::span<const InterfacePicture> shellPictures();   // title, menus, options, keyboard, prompts, speech
 std::span<const InterfacePicture> hudPictures();     // the room's and the battle's instruments
 std::span<const InterfacePicture> markPictures();    // strips of badges and marks, chosen by a code
+std::span<const InterfacePicture> moodPictures();    // what the pet thinks and feels
 std::span<const InterfacePicture> peoplePictures();  // the guide, and the faces of those who speak
 
 const Sprite* interfaceSprite(std::string_view name);  // nullptr for any other name

@@ -71,19 +71,19 @@ void cloud(const Site& at) {
   }
 }
 
-// A sea of clouds seen from above: billow behind billow, lit from the horizon.
+// A sea of clouds seen from above: billow behind billow, lit from the horizon. It fills the picture down to its edge.
 void cloudSea(const Site& at) {
-  constexpr int rows = 7;
+  constexpr int rows = 10;
+  const double deep = at.picture.height - at.foot + at.size;
   for (int row = 0; row < rows; row++) {
-    const double near = (row + 1.) / rows, base = at.foot - at.size * (1 - near * near);
-    const double r = 10 + 34 * near;
-    for (int x = 0; x < width; x++) {
-      const double billow = std::fabs(std::sin(x / r + row * 2.1 + 2 * noise(x / (r * 3), row, at.seed)));
-      const double top = base - r * .55 * std::pow(billow, .7);
-      for (int y = std::max(0, int(top)); y < (row == rows - 1 ? at.picture.height : base + r); y++) {
-        const double down = (y - top) / r;
-        put(at.picture, x, y, pick(row % 2 ? at.main : at.second, 7 - down * 2.6 - near * .5, x, y, .6));
-      }
+    const double near = (row + .3) / rows, base = at.foot - at.size + deep * near * near, r = 5 + 40 * near;
+    const int top = std::max(0, int(base + r * .3));
+    paint(at.picture, 0, top, width, at.picture.height - top,
+          [&](int x, int y) { return pick(at.second, 5.4 - y / r * 1.2, x, y + top, .9); });
+    for (int i = 0; (i - 1) * r < width; i++) {
+      const double size = r * (.5 + .5 * speck(i, row, at.seed)), x = (i + .7 * speck(i, row, at.seed + 1)) * r;
+      const double y = base + r * (.2 + .35 * speck(i, row, at.seed + 2));
+      ball(at.picture, x, y, size, size * .58, at.main, 2.9, 7.7 - near * .4);
     }
   }
 }
@@ -99,7 +99,7 @@ void rays(const Site& at) {
 }
 
 void mist(const Site& at) {
-  for (int y = std::max(0, int(at.foot - at.size)); y < at.foot + at.size * .3; y++) {
+  for (int y = std::max(0, int(at.foot - at.size)); y < std::min<double>(at.picture.height, at.foot + at.size); y++) {
     const double level = 1 - std::fabs(y - at.foot) / at.size;
     for (int x = 0; x < width; x++) {
       const double thick = level + (clouds(x * .012, y * .05, at.seed) - .6) * 1.4;
@@ -162,6 +162,16 @@ void waterfall(const Site& at) {
   }
 }
 
+// A floor so smooth that it gives back what stands on it; the size is its strength in percent.
+void polish(const Site& at) {
+  const int foot = int(at.foot), reach = std::min(70, at.picture.height - foot);
+  for (int j = 0; j < reach; j++) {
+    const int strength = int(at.size * 2.55 * (1 - double(j) / reach)), from = std::max(0, foot - 2 - int(j * 1.5));
+    for (int x = 0; x < width; x++)
+      put(at.picture, x, foot + j, withAlpha(at.picture.at(x, from), dither(strength / 12., x, j, 1) * 12));
+  }
+}
+
 void hills(const Site& at) {
   const auto top = [&](double x) {
     const double rise = .25 + clouds(x / (at.size * 1.4 + 30), 0, at.seed) * 1.1;
@@ -169,7 +179,7 @@ void hills(const Site& at) {
   };
   for (int x = 0; x < width; x++) {
     const double crest = top(x), slope = top(x + 4) - top(x - 4);
-    for (int y = int(crest); y < std::min<double>(at.picture.height, at.foot + 12); y++) {
+    for (int y = int(crest); y < std::min<double>(at.picture.height, std::max(at.foot + 12, 216.)); y++) {
       const double down = y - crest, patch = noise(x * .07 + down * .05, y * .16, at.seed);
       put(at.picture, x, y,
           pick(at.main, 4.6 - slope * .28 - down * .022 + (patch - .5) * 1.5 + (down < 2), x, y, .35));

@@ -144,7 +144,7 @@ void panels(const Site& at) {
     for (int x = 0; x < width; x++) {
       const double across = (x - middle) / near + wide / 2;
       const int i = wholeBelow(across / wide);
-      const bool seam = borderAcross(across, near, wide) || borderAway(away, near, deep);
+      const bool seam = near > .2 && (borderAcross(across, near, wide) || borderAway(away, near, deep));
       const double mirror = std::max(0., 1 - std::abs(x - middle) / 210.) * std::max(0., 1 - (y - at.foot) / 46.);
       const double t = 4 + speck(i, j, at.seed) * .5 + mirror * 1.3 + pool(x, y) * .9 - std::max(0., near - .6) * 1.4;
       put(at.picture, x, y,

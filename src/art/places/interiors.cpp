@@ -78,54 +78,83 @@ void console(Picture& picture, int x, int y) {  // a desk with a curve on its sc
 void lodging(const Site& at) {
   Picture& picture = at.picture;
   const int foot = int(at.foot);
-  const Shades wall = hazed(BLUE, shade(INK + 5), .42), steel = shades(STEEL), light = shades(TEAL);
+  const Shades wall = hazed(BLUE, shade(VIOLET + 3), .34), steel = shades(STEEL), light = shades(TEAL),
+               warm = shades(SAND);
   constexpr int wide = 77, tall = 84, top = -26;
+  constexpr int windowX = middle, windowY = 104, radius = 70;
   for (int y = 0; y < foot; y++)
     for (int x = 0; x < width; x++) {
-      const int i = (x + wide / 2) % wide, j = (y - top) % tall,
-                number = (x + wide / 2) / wide + 7 * ((y - top) / tall);
+      const int i = (x + wide / 2) % wide, j = (y - top) % tall;
+      const int number = (x + wide / 2) / wide + 7 * ((y - top) / tall);
       const int edge = std::min({i, j, wide - 1 - i, tall - 1 - j});
       const int corner = std::min(i, wide - 1 - i) + std::min(j, tall - 1 - j);
-      const double lamp = std::max(0., 1 - std::hypot((x - middle) / 330., (y - 96) / 150.));
-      if (edge < 1 || corner < 5) {  // the light behind the panels
-        put(picture, x, y, pick(wall, 5.3 + lamp * 1.6, x, y, .5));
+      const double lamp = std::max(0., 1 - std::hypot((x - windowX) / 330., (y - windowY) / 170.));
+      if (edge < 1 || corner < 6) {  // the light behind the panels
+        put(picture, x, y, pick(wall, 4.8 + lamp * 2, x, y, .5));
         continue;
       }
-      const bool lit = i < j ? edge == 1 && i < wide / 2 : edge == 1 && j < tall / 2;
-      const double t = 2.5 + lamp * 2.1 + speck(number) * .35 - j * .004 + (edge == 1) * (lit ? .9 : -.8);
-      put(picture, x, y, pick(wall, t, x, y, .5));
+      const bool rim = edge == 1 || corner == 6, lit = i + j < (wide + tall) / 2;
+      const double t = 1.5 + lamp * 2.5 + speck(number) * .3 - j * .006 + rim * (lit ? 1 : -.7);
+      put(picture, x, y, pick(wall, t, x, y, .6));
     }
-  // Lamps along the ceiling and above the floor.
-  slab(picture, 0, 0, width, 10, steel, 3.4);
-  fill(picture, 0, 10, width, 2, light[6]);
-  glow(picture, middle, 11, 380, 46, light[5], .5);
-  slab(picture, 0, foot - 12, width, 12, steel, 3.6);
-  fill(picture, 0, foot - 8, width, 2, light[6]);
-  glow(picture, middle, foot - 7, 400, 26, light[5], .6);
 
-  constexpr int windowY = 104, radius = 66;
-  const Shades night = shades(INK), violet = shades(VIOLET), grid = shades(TEAL);
-  porthole(picture, middle, windowY, radius, steel, [&](int dx, int dy) -> Colour {
-    constexpr int horizon = 22;
-    if (std::abs(dx - dy + 30) < 7 || std::abs(dx - dy + 46) < 2) return mix(violet[3], shade(INK + 7), .2);  // a reflection
-    if (dy >= horizon) {  // the plain of the net
-      const double near = (dy - horizon + 3) / 14., across = dx / near, away = 60 / near;
+  constexpr int horizon = 26;
+  const Shades night = shades(INK), violet = shades(VIOLET), sun = shades(ROSE);
+  porthole(picture, windowX, windowY, radius, steel, [&](int dx, int dy) -> Colour {
+    const int glass = dx - dy + 52;
+    const double shine = (glass > 0 && glass < 5) || (glass > 9 && glass < 11) ? .16 : 0;
+    Colour seen;
+    const double far = std::hypot(dx - 12, dy - 2);
+    if (dy >= horizon) {  // the plain of the net, running towards the light
+      const double near = (dy - horizon + 2) / 15., across = (dx - 12) / near, away = 70 / near;
       const bool line =
-          std::fabs(std::remainder(across, 12)) < .5 / near || std::fabs(std::remainder(away, 9)) < .35 * away / 9 * .4;
-      return line ? grid[near < .6 ? 4 : 6] : pick(night, .6 + near * .4, dx + 80, dy + 80, .5);
+          std::fabs(std::remainder(across, 13)) * near < .55 || std::fabs(std::remainder(away, 11)) * near * near < .16;
+      const double bright = std::max(0., 1 - std::hypot(dx - 12, (dy - horizon) * 1.6) / 60.);
+      seen = line ? light[near < .5 ? 5 : 6] : pick(night, .8 + bright * 2.4, dx + 80, dy + 80, .6);
+    } else if (far < 25) {  // a data sun, cut by bands
+      const int band = dy + 24;
+      seen = band > 22 && band % 7 < (band - 15) / 7 ? pick(violet, 2.6, dx + 80, dy + 80, .5)
+                                                     : pick(sun, 7 - band * .075, dx + 80, dy + 80, .7);
+    } else {
+      const double up = (horizon - dy) / 96., haze = std::max(0., 1 - far / 74);
+      const double cloud = clouds((dx + 90) * .03, (dy + 90) * .06, 8);
+      seen = speck(dx, dy, 4) < .016 * up + .002
+                 ? violet[7]
+                 : pick(violet, 2.7 - up * 2.6 + haze * 1.5 + (cloud > .57) * .8, dx + 80, dy + 80, .7);
     }
-    if (speck(dx, dy, 4) < .012) return violet[7];
-    const double cloud = clouds((dx + 90) * .03, (dy + 90) * .05, 8), up = (horizon - dy) / 90.;
-    return pick(violet, 2.9 - up * 2.6 + (cloud > .56) * .9, dx + 80, dy + 80, .7);
+    const int spire =
+        int(26 * speck(wholeBelow(dx / 6.), 3, 5) * (std::abs(dx) / 70.) + 4);  // towers along the horizon
+    if (dy < horizon && dy > horizon - spire && std::abs(dx - 12) > 20)
+      seen = (dx % 3 == 1 && dy % 4 == 0) ? light[6] : night[1];
+    return shine > 0 ? mix(seen, shade(INK + 7), shine) : seen;
   });
-  for (const auto& [dx, dy, size] : {std::array{-30, -18, 9}, {26, -34, 7}, {34, 4, 5}})
-    cubes({picture, double(middle + dx), double(windowY + dy), double(size), shades(TEAL), shades(TEAL), 0});
-  glow(picture, middle, windowY, radius * 1.9, radius * 1.7, shade(VIOLET + 5), .28);
+  for (const auto& [dx, dy, size] : {std::array{-38, -24, 11}, {40, -34, 9}, {-14, -48, 6}})
+    cubes({picture, double(windowX + dx), double(windowY + dy), double(size), light, light, 0});
+  glow(picture, windowX, windowY, radius * 2.1, radius * 1.8, sun[5], .26);
+
+  // Lamps along the ceiling and above the floor, warm ones beside the window.
+  slab(picture, 0, 0, width, 9, steel, 3.2);
+  fill(picture, 0, 9, width, 2, light[6]);
+  glow(picture, middle, 10, 390, 40, light[5], .4);
+  slab(picture, 0, foot - 13, width, 13, steel, 3.4);
+  fill(picture, 0, foot - 9, width, 2, light[6]);
+  glow(picture, middle, foot - 8, 420, 24, light[5], .6);
+  for (const int x : {135, 403}) {
+    slab(picture, x - 5, 64, 11, 5, steel, 4.6);
+    limb(picture, x, 73, 5, x, 92, 5, warm, 5.4, 7.4);
+    slab(picture, x - 5, 98, 11, 5, steel, 3.6);
+    glow(picture, x, 82, 64, 76, warm[5], .6);
+  }
 
   capsule(picture, 62, foot);
-  console(picture, 470, foot);
-  pottedPlant(picture, 178, foot, 34, ROSE);
-  pottedPlant(picture, 392, foot, 26, SAND);
+  console(picture, 472, foot);
+  pottedPlant(picture, 152, foot, 38, ROSE);
+  pottedPlant(picture, 396, foot, 30, TEAL);
+  slab(picture, 184, foot - 24, 170, 5, steel, 5.2);  // a bench below the window, with cushions
+  for (const int x : {192, 338}) slab(picture, x, foot - 19, 8, 19, steel, 3.4);
+  constexpr int cushions[] = {ROSE, SAND, TEAL};
+  for (int i = 0; i < 3; i++)
+    limb(picture, 204 + i * 50, foot - 29, 6, 234 + i * 50, foot - 29, 6, shades(cushions[i]), 2.6, 6.2);
 }
 
 // Mats, weights and mirrors.

@@ -27,6 +27,21 @@ void shimmer(const Site& at) {
   }
 }
 
+void falling(const Site& at) {  // streaks that run down a waterfall
+  for (int y = int(at.foot - at.size); y < at.foot; y++) {
+    const double reach = at.size * .2;
+    for (int x = int(at.x - reach); x <= at.x + reach; x++) {
+      if (!at.picture.holds(x, y)) continue;
+      Colour& pixel = at.picture.at(x, y);
+      const auto found = std::ranges::find(at.main, pixel);
+      if (found == at.main.end()) continue;
+      const double streak = noise(x * .8, (y - at.frame * 10) * .05, at.seed);  // 40 pixels a turn, two of its waves
+      const int tone = int(found - at.main.begin()) + (streak > .68) * 2 - (streak < .2);
+      pixel = at.main[std::clamp(tone, 0, 7)];
+    }
+  }
+}
+
 void twinkle(const Site& at) {
   for (int i = 0; i < 26; i++) {
     const double light = breath(turn(at) + speck(i, 3, at.seed));

@@ -9,7 +9,7 @@ namespace art {
 namespace places {
 namespace {
 
-constexpr int seedOf(const Place& place) { return 7 * place.number + place.zenith; }
+constexpr int seedOf(const Place& place) { return 7 * place.number + place.sky.zenith; }
 
 // The shadow of a thing that stands before the fighters' line.
 void shadow(Picture& picture, int x, int y) {
@@ -44,12 +44,12 @@ Picture paintPlace(const Place& place) {
   Picture picture(width, height);
   Shades sky;
   for (int i = 0; i < 8; i++)
-    sky[i] = i < 4 ? mix(shade(place.zenith), shade(place.middle), i / 4.)
-                   : mix(shade(place.middle), shade(place.horizon), (i - 4) / 3.);
+    sky[i] = i < 4 ? mix(shade(place.sky.zenith), shade(place.sky.middle), i / 4.)
+                   : mix(shade(place.sky.middle), shade(place.sky.horizon), (i - 4) / 3.);
   for (int y = 0; y < height; y++)
     for (int x = 0; x < width; x++) picture.at(x, y) = pick(sky, y / 27., x, y, .8);
   int seed = seedOf(place);
-  for (const Layer& layer : place.layers) paintLayer(picture, layer, shade(place.horizon), seed += 17);
+  for (const Layer& layer : place.layers) paintLayer(picture, layer, shade(place.sky.horizon), seed += 17);
   return picture;
 }
 
@@ -71,7 +71,7 @@ Picture paintFrame(const Place& place, int frame) {
   }
   Picture picture = still[place.number];
   int seed = seedOf(place);
-  for (const Layer& layer : place.life) paintLayer(picture, layer, shade(place.horizon), seed += 17, frame);
+  for (const Layer& layer : place.life) paintLayer(picture, layer, shade(place.sky.horizon), seed += 17, frame);
   return picture;
 }
 

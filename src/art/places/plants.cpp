@@ -170,19 +170,25 @@ void canopy(const Site& at) {
   }
 }
 
-void bamboo(const Site& at) {
-  const double lean = (speck(at.seed) - .5) * .12, thick = at.size * .012 + 1;
-  for (double up = 0; up < at.size; up += 1) {
-    const int x = int(at.x + lean * up), y = int(at.foot - up), knot = int(up) % int(at.size * .13 + 4);
+void bamboo(const Site& at) {  // taller than the picture
+  const double lean = (speck(at.seed) - .5) * .16, thick = at.size * .011 + .8;
+  const int joint = int(at.size * .11) + 5;
+  for (int up = 0; up < at.size * 1.6 && up < at.foot; up++) {
+    const int x = int(at.x + lean * up), y = int(at.foot) - up, knot = up % joint;
     for (int i = 0; i <= 2 * thick; i++) {
-      const double t = 5.6 - i * 3.4 / (2 * thick + 1) - (knot == 0) * 2 + (knot == 1) * 1.2;
+      const double t = 5.4 - i * 3.6 / (2 * thick + 1) - (knot == 0) * 2 + (knot == 1) * 1.2;
       put(at.picture, x + i, y, pick(at.main, t, x + i, y, .2));
     }
-    if (knot != 0 || up < at.size * .35) continue;
-    const int side = int(up) % 2 ? 1 : -1;
-    for (int leaf = 0; leaf < 3; leaf++)
-      limb(at.picture, x + thick, y, 1, x + side * (8 + leaf * 5), y + 3 + leaf * 4 - at.size * .03, .5, at.second, 3,
+  }
+  for (int up = joint * 4; up < at.size * 1.6 && up < at.foot; up += joint) {
+    if (speck(up, 1, at.seed) < .45) continue;
+    const double x = at.x + lean * up + thick, y = at.foot - up;
+    const int side = speck(up, 2, at.seed) < .5 ? 1 : -1;
+    for (int leaf = 0; leaf < 5; leaf++) {
+      const double out = 6 + leaf * at.size * .02, drop = leaf * 3 - 5;
+      limb(at.picture, x + side * out * .5, y + drop * .4, 1.5, x + side * (out + 7), y + drop + 5, .4, at.second, 2.4,
            6.4);
+    }
   }
 }
 

@@ -97,20 +97,21 @@ void crystal(const Site& at) {
   glow(at.picture, at.x, at.foot - at.size * .5, at.size * 1.2, at.size * 1.1, at.main[4], .55);
 }
 
-// Two walls of layered rock that close the view at both sides.
+// Two walls of layered rock that close the view at both sides and come down to the middle in steps.
 void cliffs(const Site& at) {
   for (int x = 0; x < width; x++) {
-    const double side = std::fabs(x - middle) / middle, reach = std::max(0., side - .38) / .62;
-    const double tall = at.size * std::pow(reach, .45) * (reach > 0) + clouds(x * .05, 0, at.seed) * 14 * (reach > 0);
+    const double side = std::fabs(x - middle) / middle, reach = (side - .34 + .1 * noise(x * .045, 3, at.seed)) / .66;
+    if (reach <= 0) continue;
+    constexpr int steps = 4;
+    const double climb = reach * steps, within = climb - int(climb);
+    const double tall = at.size * (int(climb) + std::min(1., within * 5)) / steps + clouds(x * .09, 0, at.seed) * 12;
     for (int y = std::max(0, int(at.foot - tall)); y < at.foot; y++) {
-      const double down = y - at.foot + tall, ledge = std::fmod((y + 6 * noise(x * .05, 2, at.seed)) / 17, 1.);
-      const double t = (x < middle ? 2.9 : 4.1) + (noise(x * .12, y * .03, at.seed) - .5) * 2.6 +
-                       (ledge < .14  ? 1.3
-                        : ledge < .3 ? -.9
-                                     : 0) +
-                       (down < 2);
+      const double down = y - at.foot + tall, flute = noise(x * .15, 2, at.seed);
+      const double ledge = std::fmod(y * .045 + noise(x * .04, y * .02, at.seed) * 1.3, 1.);
+      const double t = (x < middle ? 2.8 : 4) + (flute - .5) * 2.6 - (ledge < .16) * .9 + (ledge > .9) * .8 +
+                       (within * 5 < 1 ? (x < middle ? -.7 : .9) : 0) + (down < 2);
       put(at.picture, x, y,
-          down < 5 + 5 * noise(x * .3) ? pick(at.second, t + 1, x, y, .2) : pick(at.main, t, x, y, .3));
+          down < 4 + 6 * noise(x * .3) ? pick(at.second, t + 1, x, y, .2) : pick(at.main, t, x, y, .3));
     }
   }
 }
