@@ -143,11 +143,19 @@ std::unique_ptr<Sprite> bust(const Look& look, int width, int height, float face
   return sprite;
 }
 
-// The little ones that keep some of the great company.
+// The little ones that keep some of the great company, and the painted horse's head that a rider sends ahead.
 constexpr std::pair<std::string_view, std::string_view> companions[] = {
-    {"spr_TratroSpr01", "d701_fly"}, {"spr_TratroSpr02", "d702_fly"},        {"spr_Freyja", "d703_fly"},
-    {"spr_pombo", "d704_fly"},       {"spr_SerpentCure", "d705_idle"},       {"spr_GyrbaosCompanion", "d706_walk"},
-    {"spr_spirit01", "d708_fly"},    {"spr_Gyrbaos02Companion", "d707_walk"}};
+    {"spr_TratroSpr01", "d701_fly"},
+    {"spr_TratroSpr02", "d702_fly"},
+    {"spr_Freyja", "d703_fly"},
+    {"spr_pombo", "d704_fly"},
+    {"spr_SerpentCure", "d705_idle"},
+    {"spr_GyrbaosCompanion", "d706_walk"},
+    {"spr_Gyrbaos02Companion", "d707_walk"},
+    {"spr_spirit01", "d708_fly"},
+    {"d590_Horse_Head01", "d709_idle"},
+    {"d590_Horse_Head02", "d709_atk02"},
+};
 
 std::unique_ptr<Sprite> made(std::string_view name) {
   if (std::unique_ptr<Sprite> egg = eggStrip(name)) return egg;

@@ -129,6 +129,45 @@ void Painter::overTheBack(const Back& back) {
   }
 }
 
+void Painter::clothes(const Figure& f) {
+  const float g = look.girth;
+  if (has(Trait::ARMOUR)) armour(f.hip, f.chest);
+  if (has(Trait::COAT)) coat(f.trunk, f.hip, f.chest);
+  if (has(Trait::GOWN)) skirt(f.hip, 2.1f, f.floor, CLOTH);
+  if (has(Trait::ROBE)) skirt(f.hip, 1.5f, f.floor, CLOTH);
+  if (has(Trait::TUTU)) skirt(f.hip, 2.4f, f.hip.y - look.leg * .45f, CLOTH);
+  if (has(Trait::TUNIC)) skirt(f.hip, 1.3f, f.hip.y - look.leg * .4f, CLOTH);
+  if (has(Trait::APRON)) {
+    const float hem = std::max(f.floor + 4, f.hip.y - look.leg * .6f), w = pose.sway;
+    volume(CLOTH).plate({f.chest + V{g * .05f, g * .1f}, f.chest + V{g * .85f, g * .1f}, f.hip + V{g * 1.1f, 0},
+                         V{f.hip.x + g * 1.05f + w, hem}, V{f.hip.x - g * .35f + w, hem}, f.hip + V{-g * .3f, 0}},
+                        3);
+    volume(TRIM)
+        .on(canvas.lastVolume)
+        .limb(f.hip + V{-g * 2, g * .2f}, f.hip + V{g * 2, g * .2f}, canvas.unit() * .6f, canvas.unit() * .6f);
+  }
+  if (has(Trait::BIB))
+    volume(CLOTH).plate({f.neck + V{-g * .3f, -2}, f.neck + V{g * .7f, -2}, f.chest + V{g * .8f, -g * .7f},
+                         f.chest + V{g * .2f, -g * .9f}, f.chest + V{-g * .3f, -g * .5f}},
+                        3);
+  if (has(Trait::COLLAR)) volume(ACCENT).ball(f.neck + V{0, -1}, g * .8f, g * .34f);
+  if (has(Trait::RUFF))
+    for (int i = -2; i < 3; i++) volume(WHITE).ball(f.neck + V{i * g * .4f, -1}, g * .34f, g * .34f);
+}
+
+void Painter::neckwear(const Figure& f) {
+  const float g = look.girth;
+  if (has(Trait::SCARF)) {
+    volume(ACCENT).ball(f.neck + V{g * .1f, -1}, g * .8f, g * .34f);
+    volume(ACCENT).bend(f.neck + V{-g * .5f, -1}, f.neck + V{-g * 1.6f, 3},
+                        f.neck + V{-g * 2.3f, -g * .5f + pose.sway * 3}, g * .22f, g * .3f);
+  }
+  if (has(Trait::BOW)) {
+    const V knot = f.neck + V{g * .45f, -2};
+    volume(TRIM).limb(knot, knot + V{-g * .55f, 1}, .5f, g * .26f).limb(knot, knot + V{g * .55f, 1}, .5f, g * .26f);
+  }
+}
+
 // Breastplate, tassets and the cloth that hangs between them.
 void Painter::armour(V hip, V chest) {
   const float g = look.girth;

@@ -105,4 +105,12 @@ void Painter::head(V neck, float angle, float size) {
   profile = {joint[9], joint[0], joint[2]};
 }
 
+// The other head looks over the first one's shoulder; shots leave from the first.
+void Painter::secondHead(V neck, float angle) {
+  const V mouth = muzzle;
+  const auto first = profile;
+  head(neck, angle, .92f);
+  muzzle = mouth, profile = first;
+}
+
 }  // namespace art::creatures

@@ -215,4 +215,15 @@ void Painter::armWithWeapon(V shoulder, float angle, float reach, bool far) {
   arm(shoulder, angle, reach, false);
 }
 
+void Painter::shield(V hand) { grow("shield", hand + V{3, -2}, 0, std::clamp(look.height / 54, .8f, 1.8f)); }
+
+void Painter::treads(float middle) {
+  const float g = look.girth;
+  for (int near = 0; near < 2; near++) {
+    const V at{middle + (near ? -4.f : 8.f), ground() + 9};
+    volume(DARK, near).limb(at + V{-g, 0}, at + V{g, 0}, 9, 9);
+    for (int i = -1; i < 2; i++) volume(METAL, near - 1).ball(at + V{i * g * .9f, 0}, 5, 5);
+  }
+}
+
 }  // namespace art::creatures

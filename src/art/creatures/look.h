@@ -29,88 +29,24 @@ enum class Skeleton {
   GHOST
 };
 
-// Words that a line may use, in the order of the names in look.cpp.
+// What a creature is, wears and carries. A line uses the same words in small letters: "four-arms".
+// clang-format off
 enum class Trait {
-  BACK_BELLY,
-  STRIPES,
-  SPOTS,
-  RINGS,
-  SEAMS,
-  CLAWS,
-  PATCH,  // the hide
-  ARMOUR,
-  MAIL,
-  SPIKES,
-  PLATES,
-  BLOCKS,
-  TILES,  // hard things upon it
-  APRON,
-  COAT,
-  GOWN,
-  ROBE,
-  TUNIC,
-  TUTU,
-  BELT,
-  SASH,
-  SCARF,
-  COLLAR,
-  RUFF,
-  BIB,
-  CAPE,
-  CLOAK,
-  BUTTONS,
-  BOW,
-  SHELL,
-  SPINES,
-  QUILLS,
-  RIDGE,
-  DRUM,
-  PACK,
-  MORTARS,
-  PIPES,
-  ROCKETS,
-  PADS,
-  BURDEN,
-  ORB,  // what the back carries
-  BOOTS,
-  HOOVES,
-  WHEELS,
-  TALONS,
-  FLIPPERS,
-  STILTS,
-  TREADS,
-  ROOTS,
-  HOVER,  // feet
-  MITTS,
-  FISTS,
-  SICKLES,
-  PINCERS,
-  GUNS,
-  BLADES,
-  SHOVELS,
-  LEAVES,
-  NEEDLES,
-  WINGED,
-  SLEEVES,
-  FOUR_ARMS,
-  NO_ARMS,
-  SHIELD,
-  MANE,
-  FLUFF,
-  DRIP,
-  SQUARE,
-  STAR,
-  FLAMES,
-  HALO,
-  TWO_HEADS,
-  THREE_HEADS,
-  MIST,
-  SPIRAL,
-  FIN,
-  FEW_ARMS,
-  PRICKLES,
+  // hide and hard things upon it
+  BELLY, STRIPES, SPOTS, RINGS, SEAMS, CLAWS, PATCH, ARMOUR, MAIL, SPIKES, PLATES, BLOCKS, TILES,
+  // clothes
+  APRON, COAT, GOWN, ROBE, TUNIC, TUTU, BELT, SASH, SCARF, COLLAR, RUFF, BIB, CAPE, CLOAK, BUTTONS, BOW,
+  // what the back carries
+  SHELL, SPINES, QUILLS, RIDGE, DRUM, PACK, MORTARS, PIPES, ROCKETS, PADS, BURDEN, ORB,
+  // feet, and ways to do without
+  BOOTS, HOOVES, WHEELS, TALONS, FLIPPERS, STILTS, TREADS, ROOTS, HOVER,
+  // hands and arms
+  MITTS, FISTS, SICKLES, PINCERS, GUNS, BLADES, SHOVELS, LEAVES, NEEDLES, WINGED, SLEEVES, FOUR_ARMS, FEW_ARMS, SHIELD,
+  // shapes
+  MANE, FLUFF, DRIP, SQUARE, STAR, FLAMES, PRICKLES, MIST, SPIRAL, FIN, HALO, TWO_HEADS,
   COUNT
 };
+// clang-format on
 enum class Wings { NONE, FEATHER, BAT, GAUZE, BLADE, MOTH, PAPER, STUB };
 enum class Tail { NONE, THICK, WHIP, BUSHY, FAN, STING, FLAME, FISH, RINGED, RIBBON, PUFF, CLUB, BLADE, CURL };
 

@@ -32,22 +32,35 @@ class Painter {
   bool kid() const { return look.stage <= 3; }
   float ground() const { return pose.hop * .9f; }
 
-  // bodies.cpp: creatures that stand and walk
+  // A figure that stands upright, while it is being drawn.
+  struct Figure {
+    V hip, chest, neck, nearShoulder, farShoulder;
+    float floor;
+    int trunk = 0;  // the volume of its body, to paint upon
+  };
+  static V upwards(float bent) { return polar(PI / 2 - bent, 1); }  // bent forward
+
+  // bipeds.cpp
   void biped();
-  void quadruped();
   void centaur();
+  void trunk(Figure& figure);
+  // beasts.cpp
+  void quadruped();
   void bird();
-  // odd-bodies.cpp: all the others
-  void ball();
+  // crawlers.cpp
   void serpent();
-  void insect();
   void larva();
+  void insect();
   void crab();
+  // swimmers.cpp
   void squid();
   void fish();
   void ray();
+  // plants.cpp
   void flower();
   void tree();
+  // balls-and-ghosts.cpp
+  void ball();
   void ghost();
 
   // head.cpp
@@ -56,6 +69,7 @@ class Painter {
     float pixels;  // size of the drawing, 1 as drawn
   };
   void head(V neck, float angle, float size = 1);
+  void secondHead(V neck, float angle);
   void features(const Face& face, bool mouthless);
   void grow(const std::string& name, V at, float angle, float size, int shift = 0);
   void halo(V above, float radius);
@@ -69,6 +83,8 @@ class Painter {
   void foot(V at, float r, bool far);
   void hand(V at, float angle, bool far);
   void held(const std::string& name, V at, float angle);
+  void shield(V hand);
+  void treads(float middle);
 
   // wings.cpp
   void wing(V root, bool far, bool bothSides);
@@ -78,6 +94,8 @@ class Painter {
   void hide(int body, const Back& back);  // what is painted upon the trunk
   void behindTheBack(const Back& back);   // what is carried there, before the body is drawn
   void overTheBack(const Back& back);     // and what lies on it
+  void clothes(const Figure& figure);
+  void neckwear(const Figure& figure);
   void armour(V hip, V chest);
   void cape(V nearShoulder, V farShoulder, V hip);
   void cloak(V neck, V shoulder, V hip, float floor);

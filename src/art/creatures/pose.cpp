@@ -220,6 +220,8 @@ Pose burrow(float t) {
   return p;
 }
 
+Pose unburrow(float t) { return burrow(1 - t); }
+
 Pose underground(float) {
   Pose p;
   p.sink = 82;
@@ -232,35 +234,54 @@ Pose fade(float t) {
   return p;
 }
 
+Pose sleep(float t) {
+  Pose p;
+  p.fall = 1, p.bob = std::sin(circle * t), p.nearArm = .4f, p.weapon = .9f, p.mood = Mood::ASLEEP;
+  return p;
+}
+
+Pose gossip(float t) {
+  Pose p = idle(t);
+  p.farArm = 1.5f + .4f * std::sin(circle * t), p.farReach = .7f, p.lean = .08f,
+  p.jaw = std::fabs(std::sin(circle * t)) * .5f;
+  return p;
+}
+
+Pose bored(float t) {
+  Pose p = idle(t);
+  p.nod = -.25f, p.lean = .1f, p.crouch = .15f, p.mood = Mood::BLINK;
+  return p;
+}
+
+Pose scared(float t) {
+  Pose p;
+  p.crouch = .3f, p.lean = -.15f, p.forward = int(t * 8) % 2 * 1.4f, p.nearArm = 1.6f, p.farArm = 1.9f;
+  p.nearReach = p.farReach = .55f, p.jaw = .35f, p.mood = Mood::HURT;
+  return p;
+}
+
 // Longer names stand before their beginnings: a name takes the first row that it begins with.
 constexpr PoseKind kinds[] = {
-    {"idle", 4, true, Course::LOOP, idle},
-    {"walk", 4, true, Course::LOOP, walk},
-    {"run", 4, false, Course::LOOP, run},
-    {"flee", 4, false, Course::LOOP, flee},
-    {"jump", 2, true, Course::HOLD, jump},
-    {"block", 2, true, Course::HOLD, block},
-    {"dmg", 2, true, Course::HOLD, hurt},
-    {"stun", 4, false, Course::LOOP, stun},
-    {"atk01", 6, false, Course::ONCE, strike},
-    {"atk02", 6, false, Course::ONCE, shoot},
-    {"atk03", 6, false, Course::ONCE, charge},
-    {"atk04", 6, false, Course::ONCE, slam},
-    {"atkSP_underground", 4, false, Course::LOOP, underground},
-    {"atkSP", 12, false, Course::ONCE, special},
-    {"atk", 6, false, Course::ONCE, strike},
-    {"lose", 3, false, Course::ONCE, lose},
-    {"win", 4, false, Course::LOOP, win},
-    {"eat", 4, false, Course::LOOP, eat},
-    {"angry", 4, false, Course::LOOP, angry},
-    {"play", 4, false, Course::LOOP, play},
-    {"fly", 4, false, Course::LOOP, fly},
-    {"swim", 4, false, Course::LOOP, swim},
-    {"roar", 6, false, Course::ONCE, roar},
-    {"cure", 6, false, Course::ONCE, cure},
-    {"counter", 4, false, Course::ONCE, counter},
-    {"pose", 4, false, Course::LOOP, posing},
-    {"burry", 6, false, Course::ONCE, burrow},
+    {"idle_Scared", 4, true, Course::LOOP, scared}, {"idle", 4, true, Course::LOOP, idle},
+    {"walk", 4, true, Course::LOOP, walk},          {"run", 4, false, Course::LOOP, run},
+    {"flee", 4, false, Course::LOOP, flee},         {"jump", 2, true, Course::HOLD, jump},
+    {"block", 2, true, Course::HOLD, block},        {"dmg", 2, true, Course::HOLD, hurt},
+    {"stun", 4, false, Course::LOOP, stun},         {"atk01", 6, false, Course::ONCE, strike},
+    {"atk02", 6, false, Course::ONCE, shoot},       {"atk03", 6, false, Course::ONCE, charge},
+    {"atk04", 6, false, Course::ONCE, slam},        {"atkSP_underground", 4, false, Course::LOOP, underground},
+    {"atkSP", 12, false, Course::ONCE, special},    {"atk", 6, false, Course::ONCE, strike},
+    {"lose", 3, false, Course::ONCE, lose},         {"win", 4, false, Course::LOOP, win},
+    {"eat", 4, false, Course::LOOP, eat},           {"angry", 4, false, Course::LOOP, angry},
+    {"play", 4, false, Course::LOOP, play},         {"fly", 4, false, Course::LOOP, fly},
+    {"swim", 4, false, Course::LOOP, swim},         {"roar", 6, false, Course::ONCE, roar},
+    {"cure", 6, false, Course::ONCE, cure},         {"counter", 4, false, Course::ONCE, counter},
+    {"show", 4, false, Course::LOOP, posing},       {"pose", 4, false, Course::LOOP, posing},
+    {"zen", 4, false, Course::LOOP, cure},          {"Exercise", 6, false, Course::LOOP, slam},
+    {"sleep", 4, false, Course::LOOP, sleep},       {"gossip", 4, false, Course::LOOP, gossip},
+    {"bully", 4, false, Course::LOOP, angry},       {"bored", 4, false, Course::LOOP, bored},
+    {"scared", 4, false, Course::LOOP, scared},     {"drunk", 4, false, Course::LOOP, stun},
+    {"dig_Down", 6, false, Course::ONCE, burrow},   {"dig_Up", 6, false, Course::ONCE, unburrow},
+    {"dug", 2, false, Course::LOOP, underground},   {"burry", 6, false, Course::ONCE, burrow},
     {"fade", 6, false, Course::ONCE, fade},
 };
 

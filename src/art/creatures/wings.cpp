@@ -119,7 +119,7 @@ void Painter::tail(V root, float girth) {
       const V middle = at(.55f, -.75f), tip = at(1, -.1f) + V{0, wave};
       volume(BODY).bend(root, middle, tip, girth, girth * .14f);
       const int whole = canvas.lastVolume;
-      if (has(Trait::BACK_BELLY) && !kid())
+      if (has(Trait::BELLY) && !kid())
         volume(BELLY).on(whole).bend(root - V{0, girth}, at(.55f, -.95f), at(.9f, -.4f), girth * .35f, 0);
       if (has(Trait::STRIPES))
         for (float x : {.35f, .6f, .82f}) {

@@ -1,0 +1,26 @@
+#include "art/creatures/painter.h"
+
+namespace art::creatures {
+
+void Painter::paint() {
+  canvas.tilt = pose.fall > 0 && look.skeleton == Skeleton::BIPED ? pose.fall * 1.45f : 0;
+  switch (look.skeleton) {
+    case Skeleton::BALL: return ball();
+    case Skeleton::BIPED: return biped();
+    case Skeleton::QUADRUPED: return quadruped();
+    case Skeleton::CENTAUR: return centaur();
+    case Skeleton::SERPENT: return serpent();
+    case Skeleton::BIRD: return bird();
+    case Skeleton::INSECT: return insect();
+    case Skeleton::LARVA: return larva();
+    case Skeleton::CRAB: return crab();
+    case Skeleton::SQUID: return squid();
+    case Skeleton::FISH: return fish();
+    case Skeleton::RAY: return ray();
+    case Skeleton::FLOWER: return flower();
+    case Skeleton::TREE: return tree();
+    case Skeleton::GHOST: return ghost();
+  }
+}
+
+}  // namespace art::creatures
