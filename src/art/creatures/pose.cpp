@@ -105,13 +105,15 @@ Pose strike(float t) {
   return p;
 }
 
-// A shot from mouth, hand or barrel.
+// A shot from mouth, hand or barrel. It leaves low, at the height of the other fighter's chest: mouths bend down to it and
+// weapons point straight ahead.
 Pose shoot(float t) {
   Pose p;
   const float back = swell(0, .35f, .5f, t), hit = swell(.4f, .5f, .95f, t);
-  p.lean = -.16f * back + .12f * hit, p.nod = .3f * back - .05f * hit, p.forward = -3 * back - 3 * hit;
-  p.nearArm = .15f + .8f * back + 1.4f * hit, p.farArm = .3f + 1.2f * hit, p.nearReach = 1, p.weapon = -.2f;
-  p.jaw = .2f * back + hit, p.crouch = .1f * back, p.flap = back - hit, p.mood = Mood::FIERCE;
+  p.lean = -.16f * back + .3f * hit, p.nod = .3f * back - .12f * hit, p.forward = -3 * back - 2 * hit;
+  p.nearArm = .15f + .4f * back + 1.1f * hit, p.farArm = .3f + .5f * back + .45f * hit, p.nearReach = p.farReach = 1;
+  p.weapon = .3f * back - 1.5f * hit, p.jaw = .2f * back + hit, p.crouch = .1f * back + .18f * hit;
+  p.flap = back - hit, p.sway = -hit, p.mood = Mood::FIERCE;
   return p;
 }
 
