@@ -17,6 +17,7 @@
 #include "art/font.h"
 #include "art/interface/pictures.h"
 #include "art/palette.h"
+#include "art/places/places.h"
 
 namespace art {
 namespace {
@@ -38,6 +39,7 @@ const Sprite* find(std::string_view name) {
   if (!sprite) sprite = effectSprite(name);
 #endif
   if (!sprite) sprite = interfaceSprite(name);
+  if (!sprite) sprite = placeSprite(name);
   known.emplace(name, sprite);
   return sprite;
 }

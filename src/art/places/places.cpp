@@ -56,7 +56,7 @@ Picture paintPlace(const Place& place) {
 namespace {
 
 const Place* find(int number) {
-  for (const auto* group : {&battlePlaces(), &mainRooms(), &townsAndScreens()})
+  for (const auto* group : {&battlePlaces(), &mainRooms(), &otherPlaces()})
     for (const Place& place : *group)
       if (place.number == number) return &place;
   return nullptr;

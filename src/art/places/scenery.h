@@ -47,7 +47,7 @@ struct Place {
 
 const std::vector<Place>& battlePlaces();
 const std::vector<Place>& mainRooms();
-const std::vector<Place>& townsAndScreens();
+const std::vector<Place>& otherPlaces();
 
 Picture paintPlace(const Place& place);
 void paintLayer(Picture& picture, const Layer& layer, Colour horizon, int seed, int frame = 0);
@@ -63,6 +63,12 @@ Paint crag, butte, boulder, volcano, spikes, crystal, cliffs;
 // ---- what was built
 Paint house, tower, column, arch, tank, cubeTree, cubes, bricks, lab, timber, ropes, lamp, fence, windmill, boot;
 Paint stoneLantern, temple, press, rails;
+
+// ---- what makes a room a home, and what is put up in it
+Paint lights, curtains, shelves, lodgingFloor;
+Paint mushroom, log, vine, flower, gearFlower, starFlowers, strawberry, aerolite, fallenStar, pebbles, icePlate,
+    meatField;
+Paint statue;  // of the creature whose number is its seed
 
 // ---- rooms from within, and places that are one thing as a whole
 Paint lodging, gym, hall, arena, towerHall, neonStreet, roofs, net;

@@ -1,28 +1,190 @@
-// Everything else that lies behind a screen: the gym of the city, and the water that maps are laid on.
+// What lies behind a screen that is no place of the world: title, menus, credits, pause, evolution.
+#include "art/places/screens.h"
+
+#include "art/art.h"
 #include "art/places/scenery.h"
 
 namespace art::places {
+namespace {
 
-const std::vector<Place>& townsAndScreens() {
-  constexpr int rest = 0, moved = 1;
-  static const std::vector<Place> all = {
-      {6,
-       "Gym of Bralken City",
-       {SAND + 5, SAND + 5, SAND + 5},
-       {{gym, SAND, 0, 212, 0}, {planks, SAND, 0, 210, 0, .05}},
-       {}},
-      {51, "Village water", {BLUE + 3, BLUE + 3, BLUE + 3}, {{fromAbove, BLUE, TEAL, 0, rest}}, {}},
-      {52, "Village water", {BLUE + 3, BLUE + 3, BLUE + 3}, {{fromAbove, BLUE, TEAL, 0, moved}}, {}},
-      {71, "Oasis water", {TEAL + 3, TEAL + 3, TEAL + 3}, {{fromAbove, TEAL, TEAL, 0, rest, .1}}, {}},
-      {72, "Oasis water", {TEAL + 3, TEAL + 3, TEAL + 3}, {{fromAbove, TEAL, TEAL, 0, moved, .1}}, {}},
-      {86, "Swamp water", {MOSS + 3, MOSS + 3, MOSS + 3}, {{fromAbove, MOSS, TEAL, 0, rest, .2}}, {}},
-      {87, "Swamp water", {MOSS + 3, MOSS + 3, MOSS + 3}, {{fromAbove, MOSS, TEAL, 0, moved, .2}}, {}},
-      {89, "Coast water", {BLUE + 4, BLUE + 4, BLUE + 4}, {{fromAbove, BLUE, BLUE, 0, rest, .1}}, {}},
-      {90, "Coast water", {BLUE + 4, BLUE + 4, BLUE + 4}, {{fromAbove, BLUE, BLUE, 0, moved, .1}}, {}},
-      {99, "Lava", {FIRE + 2, FIRE + 2, FIRE + 2}, {{fromAbove, FIRE, FIRE, 0, rest, .35}}, {}},
-      {100, "Lava", {FIRE + 4, FIRE + 4, FIRE + 4}, {{fromAbove, FIRE, FIRE, 0, moved, .12}}, {}},
-  };
-  return all;
+// ---- the title: a land at dusk that drifts past for ever
+
+constexpr int landWidth = 2 * width;
+
+// Rises and falls between -1 and 1 and comes back to where it began.
+double swell(double x, std::initializer_list<int> waves, int seed) {
+  double sum = 0, most = 0;
+  for (const int wave : waves) {
+    const double weight = 1. / wave;
+    sum += weight * std::sin(6.283185 * (wave * x / landWidth + speck(wave, 1, seed)));
+    most += weight;
+  }
+  return sum / most;
 }
+
+// Puts a thing down so that what leaves on one side comes in on the other.
+void standOn(Picture& land, const Picture& thing, int x, int foot, bool mirrored = false) {
+  for (const int round : {-landWidth, 0, landWidth})
+    copy(land, thing, x - thing.width / 2 + round, foot - thing.height, mirrored);
+}
+
+// A thing by itself, standing in the middle; the light that is left colours it.
+Picture alone(const Layer& layer, int wide, int tall, int seed, int light) {
+  Picture picture(wide, tall);
+  const Shades main = hazed(layer.main, shade(light), layer.haze);
+  const Shades second = hazed(layer.second ? layer.second : layer.main, shade(light), layer.haze);
+  layer.paint({picture, wide / 2., double(tall), double(layer.size), main, second, seed});
+  return picture;
+}
+
+// Somebody walks home along the ridge: only the outline is seen, and the last light on its back.
+void walker(Picture& land, std::string_view name, int x, int foot, bool mirrored) {
+  const Sprite& creature = sprite(name);
+  const Picture& from = creature.frame(0);
+  Picture shape(from.width, from.height);
+  for (int j = 0; j < from.height; j++)
+    for (int i = 0; i < from.width; i++) {
+      if (!alpha(from.at(i, j))) continue;
+      const bool edge = j == 0 || !alpha(from.at(i, j - 1));
+      shape.at(i, j) = shade(edge ? ROSE + 4 : INK);
+    }
+  standOn(land, shape, x, foot + from.height - creature.originY, mirrored);
+}
+
+Picture paintTitleLand() {
+  Picture land(landWidth, height);
+  constexpr int colours[] = {INK, INK + 1, VIOLET + 1, VIOLET + 2, VIOLET + 3, ROSE + 4, ROSE + 5, FIRE + 6, SAND + 7};
+  constexpr int bands = std::size(colours) - 1, horizon = 208;
+  for (int y = 0; y < height; y++) {
+    const double t = std::min(bands - .001, y * double(bands) / horizon);
+    const int band = int(t);
+    Shades between;
+    for (int i = 0; i < 8; i++) between[i] = mix(shade(colours[band]), shade(colours[band + 1]), i / 7.);
+    for (int x = 0; x < landWidth; x++) land.at(x, y) = pick(between, (t - band) * 7, x, y, 1);
+  }
+  for (int i = 0; i < 320; i++) {
+    const double high = speck(i, 2);
+    const int x = int(speck(i, 1) * landWidth), y = int(high * high * 130);
+    put(land, x, y, withAlpha(shade(INK + 7), int(70 + 180 * speck(i, 3))));
+    if (i % 23 == 0)
+      for (const auto& [dx, dy] : {std::pair{1, 0}, {-1, 0}, {0, 1}, {0, -1}})
+        put(land, x + dx, y + dy, withAlpha(shade(VIOLET + 6), 120));
+  }
+  moon({land, 300, 62, 30, shades(SAND), shades(SAND), 5});
+  planet({land, 840, 66, 34, shades(VIOLET), shades(ROSE), 8});
+
+  for (int i = 0; i < 11; i++) {  // mountains far away
+    const int size = 56 + int(50 * speck(i, 4));
+    standOn(land, alone({crag, VIOLET, ROSE, 0, size, .42}, 2 * size, size + 20, i * 7, VIOLET + 4),
+            int(i * landWidth / 11. + 50 * speck(i, 5)), horizon + 4);
+  }
+  // Three ridges, nearer and darker, each with what grows and lives on it.
+  struct Ridge {
+    int ramp, foot, rise;
+    double light;
+  };
+  constexpr Ridge ridges[] = {{VIOLET, 202, 12, 3.1}, {VIOLET, 236, 18, 1.9}, {INK, 272, 14, .7}};
+  const auto crest = [&](int ridge, double x) {
+    return ridges[ridge].foot + ridges[ridge].rise * swell(x, {2, 3, 5, 9}, ridge * 11 + 3);
+  };
+  constexpr int dusk = INK + 1;
+  const Picture farPine = alone({pine, VIOLET, VIOLET, 0, 30, .3}, 24, 30, 3, VIOLET + 2);
+  const Picture pineShape = alone({pine, VIOLET, VIOLET, 0, 72, .62}, 48, 72, 4, dusk);
+  const Picture treeShape = alone({tree, VIOLET, VIOLET, 0, 80, .62}, 84, 80, 9, dusk);
+  const Picture home = alone({house, ROSE, VIOLET, 0, 46, .6}, 56, 50, 2, dusk);
+  for (int ridge = 0; ridge < 3; ridge++) {
+    if (ridge == 0)
+      for (int i = 0; i < 60; i++) {
+        const int x = int(speck(i, 6) * landWidth);
+        standOn(land, farPine, x, int(crest(0, x)) + 3, i % 2);
+      }
+    if (ridge == 1)
+      for (int i = 0; i < 9; i++) {
+        const int x = int((i + .6 * speck(i, 7)) * landWidth / 9), foot = int(crest(1, x)) + 3;
+        standOn(land, i % 3 == 1 ? home : i % 3 ? treeShape : pineShape, x, foot, i % 2);
+        if (i % 3 != 1) continue;
+        for (const int window : {-14, 14}) {
+          fill(land, x + window - 3, foot - 17, 6, 7, shade(SAND + 5));
+          glow(land, x + window, foot - 13, 22, 18, shade(SAND + 5), .7);
+        }
+      }
+    for (int x = 0; x < landWidth; x++) {
+      const double top = crest(ridge, x), slope = crest(ridge, x + 3) - crest(ridge, x - 3);
+      const Shades tone = shades(ridges[ridge].ramp);
+      for (int y = int(top); y < height; y++) {
+        const double down = y - top, grass = ridge == 2 ? 0 : (noise(x * .09, y * .2, ridge) - .5) * .7;
+        put(land, x, y,
+            pick(tone, ridges[ridge].light - slope * .25 - down * .02 + grass + (down < 2) * 1.3, x, y, .5));
+      }
+      if (ridge == 2 && speck(x, 8) < .5) fill(land, x, int(top) - int(5 * speck(x, 9)), 1, 6, shade(INK));  // blades
+    }
+  }
+  struct Walker {
+    std::string_view name;
+    int x;
+    bool mirrored;
+  };
+  for (const Walker& one : {Walker{"d3_walk", 120, false},
+                            {"d67_walk", 330, false},
+                            {"d5_walk", 560, true},
+                            {"d29_walk", 760, false},
+                            {"d2_walk", 800, false},
+                            {"d88_walk", 980, true}})
+    walker(land, one.name, one.x, int(crest(2, one.x)) + 1, one.mirrored);
+  return land;
+}
+
+// ---- menus: the place one comes from, behind violet glass
+
+Picture dimmed(int number, int ramp, int strength) {
+  Picture picture = background(number).frame(0);
+  for (int y = 0; y < height; y++)
+    for (int x = 0; x < width; x++) {
+      const double side = std::hypot((x - middle) / 300., (y - height / 2) / 190.);
+      put(picture, x, y, withAlpha(shade(ramp), std::min(240, int(strength + 40 * side) + ((x + y) % 2 ? 12 : -12))));
+    }
+  return picture;
+}
+
+Picture paintPause(int) {
+  Picture picture(width, height);
+  const Shades tone = shades(INK);
+  paint(picture, 0, 0, width, height, [&](int x, int y) {
+    const int stripe = (x + y) % 48;
+    const double side = std::hypot((x - middle) / 300., (y - height / 2) / 190.);
+    return pick(tone, 1.9 - side + (stripe < 24 ? .45 : 0) + (stripe == 0) * .6, x, y, .6);
+  });
+  return picture;
+}
+
+// ---- evolution: a tunnel of light, and the moment when it bursts
+
+constexpr int tunnelWidth = 257, tunnelHeight = 145, tunnelFrames = 8;
+Picture paintTunnel(int frame, Ramp ramp, double speed) {
+  Picture picture(tunnelWidth, tunnelHeight);
+  const Shades tone = shades(ramp);
+  const double turn = double(frame) / tunnelFrames;
+  paint(picture, 0, 0, tunnelWidth, tunnelHeight, [&](int x, int y) {
+    const double dx = x - tunnelWidth / 2., dy = (y - tunnelHeight / 2.) * 1.3, far = std::hypot(dx, dy) + 1;
+    const double angle = std::atan2(dy, dx) / 6.283185, deep = 26 / std::sqrt(far);
+    const double ring = std::fmod(deep * 1.6 + turn * speed + 8, 1.), arm = std::fmod(angle * 6 + deep + turn + 12, 1.);
+    const double light = std::max(0., 1 - far / 70) * 4;
+    return pick(tone, 1.4 + light + (ring < .3) * 1.3 + (arm < .22) * 1.5, x, y, .7);
+  });
+  return picture;
+}
+
+constexpr ScreenPicture screens[] = {
+    {"bg_MainMenu", landWidth, height, 1, [](int) { return paintTitleLand(); }},
+    {"bg_Menu", width, height, 1, [](int) { return dimmed(22, VIOLET + 1, 168); }},
+    {"bg_Credits", width, height, 1, [](int) { return dimmed(37, INK, 96); }},
+    {"bg_Pause", width, height, 1, paintPause},
+    {"spr_EvoBG_01", tunnelWidth, tunnelHeight, tunnelFrames, [](int frame) { return paintTunnel(frame, BLUE, 1); }},
+    {"spr_EvoBG_02", tunnelWidth, tunnelHeight, tunnelFrames, [](int frame) { return paintTunnel(frame, SAND, 2); }},
+};
+
+}  // namespace
+
+std::span<const ScreenPicture> screenPictures() { return screens; }
 
 }  // namespace art::places
