@@ -4,12 +4,14 @@
 
 namespace art {
 
-// Her feet are below the screen; the figure is held at the middle of its lower edge. Eyes and mouth are laid over it.
+// Her feet are below the screen. Eyes and mouth are pictures of their own, laid over the face.
 constexpr int guideWidth = 190, guideHeight = 262;
-Picture paintGuide();
-constexpr int eyesWidth = 48, eyesHeight = 20, mouthWidth = 20, mouthHeight = 12;
-Picture paintGuideEyes(int frame);   // 0 open, then a blink
-Picture paintGuideMouth(int frame);  // 0 closed, then talking
+constexpr int eyesLeft = 70, eyesTop = 46, eyesWidth = 50, eyesHeight = 22;
+constexpr int mouthLeft = 88, mouthTop = 74, mouthWidth = 18, mouthHeight = 11;
+
+Picture paintGuide(bool withFace);
+Picture paintGuideEyes(int frame);   // 0 open, 1 to 3 a blink
+Picture paintGuideMouth(int frame);  // 0 closed, 1 to 3 talking
 Picture paintGuidePortrait();        // 42 x 42
 
 }  // namespace art

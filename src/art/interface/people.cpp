@@ -50,9 +50,14 @@ Picture paintPortrait(int portrait) {
 constexpr InterfacePicture pictures[] = {
     // Held a little inside, so that the words beside the face have room to breathe.
     {"spr_Portraits", portraitSize, portraitSize, portraits, 3, 1, paintPortrait},
-    {"spr_TutorialYelsi", guideWidth, guideHeight, 2, guideWidth / 2, guideHeight, [](int) { return paintGuide(); }},
-    {"spr_Tut_Yelsi_Eyes", eyesWidth, eyesHeight, 4, eyesWidth / 2, eyesHeight / 2, paintGuideEyes},
-    {"spr_Tut_Yelsi_Mouth", mouthWidth, mouthHeight, 4, mouthWidth / 2, mouthHeight / 2, paintGuideMouth},
+    // Eyes and mouth are put at fixed points of the figure: 20 and 9 pixels beside its middle, 216 and 191 above its
+    // foot.
+    {"spr_TutorialYelsi", guideWidth, guideHeight, 2, guideWidth / 2, guideHeight,
+     [](int frame) { return paintGuide(frame == 0); }},
+    {"spr_Tut_Yelsi_Eyes", eyesWidth, eyesHeight, 4, guideWidth / 2 - 20 - eyesLeft, guideHeight - 216 - eyesTop,
+     paintGuideEyes},
+    {"spr_Tut_Yelsi_Mouth", mouthWidth, mouthHeight, 4, guideWidth / 2 - 9 - mouthLeft, guideHeight - 191 - mouthTop,
+     paintGuideMouth},
 };
 
 }  // namespace
