@@ -1,6 +1,8 @@
 #include "art/creatures/creatures.h"
 
+#include <algorithm>
 #include <charconv>
+#include <list>
 #include <memory>
 #include <unordered_map>
 
@@ -184,6 +186,28 @@ std::unique_ptr<Sprite> made(std::string_view name) {
   return strip(*look, countKey, pose);
 }
 
+// Only so many painted strips are kept: when there are more, those painted longest ago are forgotten. Should one of
+// them still be in use, its frames are painted again as they come, which nobody notices.
+void keepWithinMemory(const Sprite* painting) {
+  constexpr std::size_t limit = 40 << 20;
+  struct Strip {
+    const Sprite* sprite;
+    std::size_t bytes;
+  };
+  static std::list<Strip> strips;
+  static std::size_t total = 0;
+  auto strip = std::find_if(strips.begin(), strips.end(), [&](const Strip& s) { return s.sprite == painting; });
+  if (strip == strips.end()) strip = strips.insert(strips.end(), {painting, 0});
+  strips.splice(strips.end(), strips, strip);
+  const std::size_t frame = std::size_t(painting->width) * painting->height * sizeof(Colour);
+  strip->bytes += frame, total += frame;
+  while (total > limit && strips.front().sprite != painting) {
+    total -= strips.front().bytes;
+    strips.front().sprite->forget();
+    strips.pop_front();
+  }
+}
+
 struct NameHash {
   using is_transparent = void;
   std::size_t operator()(std::string_view name) const { return std::hash<std::string_view>()(name); }
@@ -197,6 +221,10 @@ const Sprite* creatureSprite(std::string_view name) {
   std::unique_ptr<Sprite> sprite = made(name);
   if (!sprite) return nullptr;
   sprite->name = name;
+  sprite->paint = [paint = std::move(sprite->paint), self = sprite.get()](int frame) {
+    keepWithinMemory(self);
+    return paint(frame);
+  };
   return (all[std::string(name)] = std::move(sprite)).get();
 }
 

@@ -105,8 +105,8 @@ Pose strike(float t) {
   return p;
 }
 
-// A shot from mouth, hand or barrel. It leaves low, at the height of the other fighter's chest: mouths bend down to it and
-// weapons point straight ahead.
+// A shot from mouth, hand or barrel. It leaves low, at the height of the other fighter's chest: mouths bend down to it
+// and weapons point straight ahead.
 Pose shoot(float t) {
   Pose p;
   const float back = swell(0, .35f, .5f, t), hit = swell(.4f, .5f, .95f, t);
