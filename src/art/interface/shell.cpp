@@ -37,8 +37,8 @@ Picture paintWarning(int) {
 }
 
 Picture paintQuestion(int) {
-  Picture picture(290, 122);
-  copy(picture, paper(290, 110), 0, 12);
+  Picture picture(290, 130);
+  copy(picture, paper(290, 118), 0, 12);
   paintButton(picture, 145, 12, {Shape::round, 9}, VIOLET, up);
   centred(picture, display(), 146, 5, "?", shade(SAND + 5));
   return picture;
@@ -255,7 +255,7 @@ Picture paintSaving(int) {
 constexpr InterfacePicture pictures[] = {
     {"spr_Textbox", 538, 66, 1, 0, 0, paintTextbox},
     {"spr_Warning", 290, 74, 1, 145, 43, paintWarning},
-    {"spr_Warning_Yes_No", 290, 122, 1, 145, 54, paintQuestion},
+    {"spr_Warning_Yes_No", 290, 130, 1, 145, 54, paintQuestion},
     {"spr_Yes_No_Button", 32, 15, 2, 16, 7, paintYesNo},
     {"spr_Give_Item_HUD", 280, 62, 1, 140, 37, paintGift},
 

@@ -6,11 +6,16 @@
 namespace art {
 namespace {
 
-// The shape of a word in letters 10 pixels high, without any shading.
-Picture letterShapes(std::string_view word) {
+// The shape of a word in letters 10 pixels high, without any shading, and with room for thick rims between them.
+Picture letterShapes(std::string_view word, int gap = 0) {
   static const Font bare("letters-display.txt", Font::plain, 14, 0, 10, 4);
-  Picture shape(bare.width(word) + 1, 12);
-  bare.draw(shape, 1, 1, word, white);
+  Picture shape(bare.width(word) + 1 + gap * int(word.size()), 12);
+  int x = 1;
+  for (const char& letter : word) {
+    const std::string_view one(&letter, 1);
+    bare.draw(shape, x, 1, one, white);
+    x += bare.width(one) + gap;
+  }
   return shape;
 }
 
@@ -77,14 +82,14 @@ void sparkle(Picture& picture, int x, int y, int size) {
 
 Picture paintTitle() {
   Picture picture(titleWidth, titleHeight);
-  const Picture first = doubled(letterShapes("Quorin")), second = doubled(doubled(letterShapes("Kelvars")));
+  const Picture first = doubled(letterShapes("Quorin", 1)), second = doubled(doubled(letterShapes("Kelvars")));
   const Picture number = doubled(doubled(letterShapes("2")));
   cast(picture, first, 16, 12, {STEEL, BLUE, 3});
-  cast(picture, number, 240, 50, {FIRE, FIRE, 6});
+  cast(picture, number, 240, 38, {FIRE, FIRE, 6});
   cast(picture, second, 8, 40, {SAND, EARTH, 6});
   sparkle(picture, 14, 48, 5);
-  sparkle(picture, 268, 56, 4);
-  sparkle(picture, 106, 18, 3);
+  sparkle(picture, 266, 44, 4);
+  sparkle(picture, 116, 18, 3);
   return picture;
 }
 
@@ -104,7 +109,7 @@ Picture paintMakersLogo() {
         const int ridge = nearer ? middle + 16 : middle - 12;
         const double depth = nearer ? right : left, fringe = noise(x * .45, 0, 3) * 7;
         const bool lit = x < ridge + (noise(y * .3, 1, 5) - .5) * 6;
-        const double t = depth < 5 + fringe ? (lit ? 7 : 5) : (lit ? 3.4 : 1.8);
+        const double t = depth < 5 + fringe ? (lit ? 7 : 5) : (lit ? 3 : 2);
         put(picture, x, y, pick(snow, t, x, y, .3));
       }
     }

@@ -1,0 +1,135 @@
+// needs: art tables
+#include "art/art.h"
+
+#include <gtest/gtest.h>
+
+#include <charconv>
+#include <set>
+
+#include "art/font.h"
+#include "art/interface/panels.h"
+#include "art/interface/pictures.h"
+#include "art/palette.h"
+#include "tables/data.h"
+
+namespace art {
+namespace {
+
+bool opaque(const Picture& picture) {
+  return std::ranges::all_of(picture.pixels, [](Colour c) { return alpha(c) == 255; });
+}
+
+double difference(Colour a, Colour b) {
+  return std::abs(red(a) - red(b)) + std::abs(green(a) - green(b)) + std::abs(blue(a) - blue(b));
+}
+
+TEST(Registry, FindsAPictureByItsNameAndKeepsIt) {
+  const Sprite& bar = sprite("spr_Textbox");
+  EXPECT_EQ(&bar, &sprite(std::string("spr_") + "Textbox"));
+  EXPECT_TRUE(exists("spr_Textbox"));
+  EXPECT_FALSE(exists("spr_Textbo"));
+  EXPECT_GT(sprite("spr_Textbo").frame(0).visible().right, 0) << "a missing picture must be seen";
+}
+
+TEST(Places, EveryNumberOfTheGameCoversTheScreen) {
+  std::string_view table = dataFile("backgrounds.tsv");
+  std::set<std::vector<Colour>> seen;
+  for (table.remove_prefix(table.find('\n') + 1); !table.empty();) {
+    int number = 0;
+    std::from_chars(table.data(), table.data() + table.size(), number);
+    table.remove_prefix(std::min(table.size(), table.find('\n') + 1));
+    const Picture& picture = background(number).frame(0);
+    ASSERT_EQ(picture.width, 538) << number;
+    ASSERT_EQ(picture.height, 300) << number;
+    EXPECT_TRUE(opaque(picture)) << number;
+    EXPECT_TRUE(seen.insert(picture.pixels).second) << number << " looks like another place";
+  }
+  EXPECT_GT(seen.size(), 50u);
+}
+
+TEST(Places, WhatMovesComesFromTheSamePlace) {
+  const Sprite& beach = background(25);
+  ASSERT_GT(beach.frames, 1);
+  const Picture first = beach.frame(0), second = beach.frame(1);
+  int changed = 0;
+  for (std::size_t i = 0; i < first.pixels.size(); i++) changed += first.pixels[i] != second.pixels[i];
+  EXPECT_GT(changed, 100);
+  EXPECT_LT(changed, int(first.pixels.size() / 4));
+}
+
+TEST(Places, TheTitlesLandHasNoSeam) {
+  const Picture& land = sprite("bg_MainMenu").frame(0);
+  const auto step = [&](int from, int to) {
+    double sum = 0;
+    for (int y = 0; y < land.height; y++) sum += difference(land.at(from, y), land.at(to, y));
+    return sum;
+  };
+  double usual = 0;
+  for (int x = 0; x + 1 < land.width; x++) usual += step(x, x + 1) / (land.width - 1);
+  EXPECT_LT(step(land.width - 1, 0), 2.5 * usual);
+}
+
+TEST(Interface, EveryFrameIsAsLargeAsItSaysAndCanBeSeen) {
+  const std::set<std::string_view> beginEmpty = {"spr_Gate", "spr_Battle_Transition"};  // and close in
+  for (const auto group : {shellPictures(), hudPictures(), markPictures(), moodPictures(), peoplePictures()})
+    for (const InterfacePicture& row : group) {
+      if (row.name == "spr_Icons") continue;  // one for every number, and not every number is a creature
+      for (int frame = 0; frame < row.frames; frame++) {
+        const Picture& picture = sprite(row.name).frame(frame);
+        EXPECT_EQ(picture.width, row.width) << row.name;
+        EXPECT_EQ(picture.height, row.height) << row.name;
+        EXPECT_TRUE(picture.visible().right > 0 || beginEmpty.contains(row.name)) << row.name << ' ' << frame;
+      }
+    }
+}
+
+// The room is changed behind the last frame, so nothing may show through it.
+TEST(Interface, SwirlAndGateCloseCompletely) {
+  for (const char* name : {"spr_Gate", "spr_Battle_Transition"}) EXPECT_TRUE(opaque(sprite(name).frame(12))) << name;
+}
+
+TEST(Interface, PanelsArePaintedOnce) {
+  EXPECT_EQ(&panel(80, 40), &panel(80, 40));
+  EXPECT_NE(&panel(80, 40), &panel(80, 40, Frame::foe));
+}
+
+TEST(Letters, EveryCharacterOfTheGameHasItsOwnShape) {
+  const auto drawn = [](std::string_view letter) {
+    Picture picture(16, 20);
+    text().draw(picture, 2, 4, letter, white);
+    return picture.pixels;
+  };
+  std::set<std::vector<Colour>> seen = {drawn("?")};
+  for (const char* letter :
+       {"a", "Z", "0", "O", "|", "I", "l", "1", "á", "à", "â", "ã", "ä", "ç", "é", "É", "ñ", "ü", "ß", "☺", "☻", "♪",
+        "♦", "♣", "♠", "◘", "○", "◙", "♥", "½", "♫", "☼", "¹", "²", "³", "£", "¢", "¡", "¿", "№", "…", "“", "—"})
+    EXPECT_TRUE(seen.insert(drawn(letter)).second) << letter;
+}
+
+TEST(Letters, BrokenBytesDoNotLeadAstray) {
+  for (const std::string_view broken : {"\xE2", "\xE2\x99", "ab\xF0", "\x80\x80"}) {
+    EXPECT_GT(text().width(broken), 0);
+    EXPECT_EQ(wrap(text(), broken, 100).size(), 1u);
+  }
+}
+
+TEST(Letters, TextIsBrokenIntoLinesThatFit) {
+  constexpr int width = 90;
+  const std::string said =
+      "One sip before bed, and tomorrow it will race you.\n\nUnspeakablyLongWordWithoutAnyEndInSight";
+  const auto letters = [](std::string all) {
+    std::erase_if(all, [](char c) { return c == ' ' || c == '\n'; });
+    return all;
+  };
+  std::string joined;
+  for (const std::string& line : wrap(text(), said, width)) {
+    EXPECT_LE(text().width(line) - 1, width) << line;
+    joined += line;
+  }
+  EXPECT_EQ(letters(joined), letters(said)) << "nothing is lost or said twice";
+  EXPECT_EQ(wrap(text(), "a\n\nb", width), (std::vector<std::string>{"a", "", "b"}));
+  EXPECT_EQ(wrap(text(), "", width), (std::vector<std::string>{""}));
+}
+
+}  // namespace
+}  // namespace art
