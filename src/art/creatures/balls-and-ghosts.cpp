@@ -7,7 +7,7 @@ namespace art::creatures {
 
 // One round body with its face on it: the babies, and whoever never saw a reason to grow a neck.
 void Painter::ball() {
-  const float squash = 1 - .28f * std::max(pose.crouch, pose.fall) + pose.bob * .012f, r = look.skull, legs = look.leg;
+  const float squash = 1 - .28f * std::max(pose.crouch, pose.fall) + pose.bob * .024f, r = look.skull, legs = look.leg;
   const float rx = r * look.shoulders * (2 - squash), ry = r * .86f * squash, angle = -pose.lean * .6f + pose.nod * .5f;
   const V middle{pose.forward + pose.lean * 12,
                  ry + legs * (1 - .5f * pose.crouch) + pose.hop + (has(Trait::HOVER) ? 5 : 0)};

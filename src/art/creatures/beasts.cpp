@@ -84,8 +84,8 @@ void Painter::quadruped() {
   if (has(Trait::COLLAR)) volume(TRIM).limb(neck + V{-throat, -2}, neck + V{throat * .9f, -4}, g * .17f, g * .17f);
   if (has(Trait::SCARF)) {
     volume(ACCENT).limb(neck + V{-throat, -2}, neck + V{throat, -5}, g * .28f, g * .28f);
-    volume(ACCENT).bend(neck + V{-throat, -2}, neck + V{-g * 1.5f, 2}, neck + V{-g * 2.2f, -g * .5f + pose.sway * 3},
-                        g * .2f, g * .28f);
+    volume(ACCENT).bend(neck + V{-throat, -2}, neck + V{-throat - g * .6f, -1},
+                        neck + V{-throat - g * .7f, -g * 1.2f + pose.sway * 3}, g * .22f, g * .2f);
   }
   if (has(Trait::MORTARS)) muzzle = barrel;
 }

@@ -195,7 +195,7 @@ const Drawing* drawing(std::string_view name) {
   return found == all.end() ? nullptr : &found->second;
 }
 
-void Canvas::stamp(std::string_view name, V where, bool flip) {
+void Canvas::stamp(std::string_view name, V where) {
   const Drawing* d = drawing(name);
   if (!d) return;
   const V p = pixel(where);
@@ -206,7 +206,7 @@ void Canvas::stamp(std::string_view name, V where, bool flip) {
     for (int x = 0; x < d->width; x++) {
       if (d->rows[y][x] == '.') continue;
       const Letter letter = meaning(d->rows[y][x]);
-      if (Pixel* t = at(x0 + (flip ? column - x : x - column), y0 + y - row))
+      if (Pixel* t = at(x0 + x - column, y0 + y - row))
         *t = {true, false, true, std::uint8_t(letter.material), std::uint8_t(letter.tone), 0};
     }
 }

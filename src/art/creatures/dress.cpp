@@ -159,8 +159,8 @@ void Painter::neckwear(const Figure& f) {
   const float g = look.girth;
   if (has(Trait::SCARF)) {
     volume(ACCENT).ball(f.neck + V{g * .1f, -1}, g * .8f, g * .34f);
-    volume(ACCENT).bend(f.neck + V{-g * .5f, -1}, f.neck + V{-g * 1.6f, 3},
-                        f.neck + V{-g * 2.3f, -g * .5f + pose.sway * 3}, g * .22f, g * .3f);
+    volume(ACCENT).bend(f.neck + V{-g * .6f, -1}, f.neck + V{-g * 1.5f, 0},
+                        f.neck + V{-g * 1.55f, -g * 1.3f + pose.sway * 3}, g * .24f, g * .2f);
   }
   if (has(Trait::BOW)) {
     const V knot = f.neck + V{g * .45f, -2};

@@ -68,7 +68,7 @@ class Canvas {
   }
   void speck(V at, Material material, int tone);
   // A drawing as it is, pixel for pixel, its joint 1 at a place: eyes and mouths stay crisp at any size.
-  void stamp(std::string_view name, V at, bool flip = false);
+  void stamp(std::string_view name, V at);
   // A drawing as a body part: its joint 1 at a place, turned about it, enlarged, and lit as a relief.
   void carve(const Drawing& part, V at, float angle, float size, int shift = 0);
   // Where its joints then lie. Joint 0 is the tip of the nose.

@@ -1,6 +1,8 @@
 // Draws one moment of one creature: a skeleton posed by numbers carries the volumes, and the hand-drawn head sits on
 // top.
 #pragma once
+#include <algorithm>
+
 #include "art/creatures/ink.h"
 #include "art/creatures/look.h"
 #include "art/creatures/pose.h"
@@ -9,7 +11,7 @@ namespace art::creatures {
 
 class Painter {
  public:
-  Painter(Canvas& canvas, const Look& look, const Pose& pose) : canvas(canvas), look(look), pose(pose) {}
+  Painter(Canvas& canvas, const Look& look, const Pose& pose) : canvas(canvas), look(look), pose(breathing(pose)) {}
   void paint();
   V muzzle;  // where shots leave: the mouth, or the point of what the hand holds
   struct {
@@ -28,6 +30,11 @@ class Painter {
   };
 
   Volume volume(Material material, int shift = 0) { return {canvas, material, shift}; }
+  // However small a creature is, its breath moves it by a whole pixel.
+  Pose breathing(Pose pose) const {
+    pose.bob *= std::max(1.f, .75f * canvas.unit());
+    return pose;
+  }
   bool has(Trait trait) const { return look.has(trait); }
   bool kid() const { return look.stage <= 3; }
   float ground() const { return pose.hop * .9f; }

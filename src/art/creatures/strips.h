@@ -1,0 +1,18 @@
+// A look in motion: its poses cut into frames, and its face in a window.
+#pragma once
+#include <memory>
+#include <string_view>
+
+#include "art/creatures/look.h"
+#include "art/creatures/pose.h"
+#include "engine/picture.h"
+
+namespace art::creatures {
+
+Box extent(const Look& look, const Pose& pose);  // the room a pose takes, in pixels from the feet
+int framesAsked(int key,
+                std::string_view pose);  // how many frames the moves of a creature wait for; 0 when they do not care
+std::unique_ptr<Sprite> poseStrip(const Look& look, int key, std::string_view pose);
+std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float face);
+
+}  // namespace art::creatures
