@@ -71,7 +71,7 @@ TEST(Places, TheTitlesLandHasNoSeam) {
 
 TEST(Interface, EveryFrameIsAsLargeAsItSaysAndCanBeSeen) {
   const std::set<std::string_view> beginEmpty = {"spr_Gate", "spr_Battle_Transition"};  // and close in
-  for (const auto group : {shellPictures(), hudPictures(), markPictures(), moodPictures(), peoplePictures()})
+  for (const auto group : allInterfacePictures())
     for (const InterfacePicture& row : group) {
       if (row.name == "spr_Icons") continue;  // one for every number, and not every number is a creature
       for (int frame = 0; frame < row.frames; frame++) {

@@ -27,7 +27,7 @@ Picture interfaceSheet() {
   Picture sheet(wide, 3000, shade(TEAL + 2));
   int x = gap, y = gap, tall = 0;
   const auto newRow = [&] { x = gap, y += tall + gap, tall = 0; };
-  for (const auto group : {shellPictures(), hudPictures(), markPictures(), moodPictures(), peoplePictures()})
+  for (const auto group : allInterfacePictures())
     for (const InterfacePicture& row : group) {
       if (x + row.width + gap > wide) newRow();
       text().draw(sheet, x, y, row.name, shade(SAND + 6));

@@ -19,7 +19,7 @@ constexpr Alias aliases[] = {{"spr_FoodSlot", "spr_Food_Slot"},
 const Sprite* interfaceSprite(std::string_view name) {
   static const auto all = [] {
     std::map<std::string_view, Sprite> sprites;
-    for (const auto group : {shellPictures(), hudPictures(), markPictures(), moodPictures(), peoplePictures()})
+    for (const auto group : allInterfacePictures())
       for (const InterfacePicture& row : group)
         sprites[row.name] =
             Sprite(std::string(row.name), row.width, row.height, row.frames, row.originX, row.originY, row.paint);

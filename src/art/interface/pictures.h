@@ -1,6 +1,7 @@
 // The named pictures of the interface, as rows: what it is called, how large it is, where it is held, how it is
 // painted.
 #pragma once
+#include <array>
 #include <span>
 #include <string_view>
 
@@ -19,7 +20,12 @@ std::span<const InterfacePicture> shellPictures();   // title, menus, options, k
 std::span<const InterfacePicture> hudPictures();     // the room's and the battle's instruments
 std::span<const InterfacePicture> markPictures();    // strips of badges and marks, chosen by a code
 std::span<const InterfacePicture> moodPictures();    // what the pet thinks and feels
+std::span<const InterfacePicture> toyPictures();     // ball, broom, orbs and the markers of a fight
 std::span<const InterfacePicture> peoplePictures();  // the guide, and the faces of those who speak
+
+inline auto allInterfacePictures() {
+  return std::array{shellPictures(), hudPictures(), markPictures(), moodPictures(), toyPictures(), peoplePictures()};
+}
 
 const Sprite* interfaceSprite(std::string_view name);  // nullptr for any other name
 

@@ -1,0 +1,123 @@
+// Small things that lie about: the ball, what must be swept away and the broom for it, the orbs of a fight.
+#include <array>
+
+#include "art/interface/buttons.h"
+#include "art/interface/pictures.h"
+
+namespace art {
+namespace {
+
+Picture paintBall(int) {
+  constexpr int size = 20;
+  Picture picture(size, size);
+  ball(picture, 9.5, 9.5, 8, 8, shades(SAND), 3, 7);
+  const Shades stripe = shades(TEAL);
+  for (int y = 0; y < size; y++)
+    for (int x = 0; x < size; x++) {
+      const double far = std::hypot(x - 18, y - 18);
+      if (alpha(picture.at(x, y)) && far > 9 && far < 14)
+        picture.at(x, y) = pick(stripe, 5.5 - (x + y - 12) * .16, x, y);
+    }
+  return outlined(picture);
+}
+
+Picture paintDropping(int frame) {  // three coils and a fly that will not leave
+  Picture picture(24, 24);
+  const Shades brown = shades(EARTH);
+  for (const auto& [y, r] : {std::pair{19., 8.}, {14., 6.}, {9.5, 3.6}})
+    ball(picture, 11, y, r, r * .5 + .4, brown, 1.6, 5.2);
+  limb(picture, 12, 7, 1.6, 14, 4, .8, brown, 3, 5);
+  picture = outlined(picture);
+  constexpr std::array<std::pair<int, int>, 5> flight = {{{3, 6}, {5, 3}, {18, 4}, {20, 8}, {17, 11}}};
+  const auto [x, y] = flight[frame];
+  fill(picture, x, y, 2, 1, shade(INK));
+  put(picture, x + frame % 2, y - 1, shade(STEEL + 6));
+  return picture;
+}
+
+Picture paintBroom(int frame) {  // sweeps to and fro
+  constexpr int lean[] = {-5, -1, 4, 7}, width = 44, height = 46;
+  Picture picture(width, height);
+  const int x = width / 2, slant = lean[frame], foot = height - 3;
+  limb(picture, x - slant, 4, 1.4, x + slant * .4, foot - 13, 1.4, shades(EARTH), 3, 6);
+  for (int i = -3; i <= 3; i++)
+    limb(picture, x + slant * .4 + i, foot - 12, 1.4, x + slant + i * 2.4, foot - 1, 1.3, shades(SAND), 2.6 + (i & 1),
+         6);
+  limb(picture, x + slant * .4 - 4, foot - 11, 1.5, x + slant * .4 + 4, foot - 11, 1.5, shades(FIRE), 3, 5.4);
+  if (frame > 1)
+    for (int i = 0; i < 4; i++)
+      ball(picture, x + slant + 9 + i * 3, foot - 2 - i % 2 * 3, 2, 1.6, shades(STONE), 4, 6.4);
+  return outlined(picture);
+}
+
+// Small, medium and large, each for either side.
+Picture paintSpecialOrb(int frame) {
+  constexpr int size = 20;
+  const double r = 3.6 + frame / 2 * 2;
+  const Shades tone = shades(frame % 2 ? ROSE : TEAL);
+  Picture picture(size, size);
+  ball(picture, 10, 10, r, r, tone, 3, 7.4);
+  put(picture, int(10 - r * .4), int(10 - r * .4), shade(INK + 7));
+  return outlined(picture, .6);
+}
+
+Picture paintHealOrb(int frame) {
+  constexpr int size = 20, breath[] = {0, 1, 2, 1};
+  Picture picture(size, size);
+  ball(picture, 10, 10, 6.6 + .5 * breath[frame], 6.6 + .5 * breath[frame], shades(LEAF), 3, 7);
+  fill(picture, 9, 6, 2, 8, shade(INK + 7));
+  fill(picture, 6, 9, 8, 2, shade(INK + 7));
+  return outlined(picture, .6);
+}
+
+// What a stat marker tells: up or down, and of which stats. Frames that no fight shows repeat the arrow alone.
+struct Change {
+  std::string_view first, second;
+  bool up;
+};
+constexpr Change changes[] = {
+    {"sword", "", true},      {"sword", "", false},      {"orb", "", true},       {"orb", "", false},
+    {"guard", "", true},      {"guard", "", false},      {"ward", "", true},      {"ward", "", false},
+    {"sword", "orb", true},   {"sword", "orb", false},   {"guard", "ward", true}, {"guard", "ward", false},
+    {"sword", "guard", true}, {"", "", false},           {"", "", true},          {"", "", false},
+    {"sword", "guard", true}, {"sword", "guard", false}, {"mark", "", true},      {"mark", "", false},
+    {"sword", "mark", true},  {"orb", "mark", true},     {"orb", "mark", false},  {"orb", "guard", true},
+};
+Picture paintChange(int frame) {
+  const Change& change = changes[frame];
+  const int ramp = change.up ? LEAF : FIRE;
+  Picture picture(32, 12);
+  int x = change.second.empty() ? 6 : 2;
+  const auto show = [&](std::string_view symbol, int tone) {
+    stamp(picture, x, 2, symbol, shade(tone + 6), shade(tone + 3));
+    x += 10;
+  };
+  show(change.up ? "up" : "down", ramp);
+  show(change.first, SAND);
+  show(change.second, SAND);
+  return outlined(picture);
+}
+
+Picture paintTick(int frame, std::string_view symbol, Ramp ramp) {  // flickers
+  Picture picture(12, 13);
+  stamp(picture, 2, 2 + frame % 2, symbol, shade(ramp + 5 + frame % 2), shade(ramp + 3));
+  return outlined(picture);
+}
+
+constexpr InterfacePicture pictures[] = {
+    {"spr_Ball", 20, 20, 1, 10, 19, paintBall},
+    {"spr_Coco", 24, 24, 5, 12, 23, paintDropping},
+    {"spr_vassoura", 44, 46, 4, 22, 45, paintBroom},
+    {"spr_SpecialBall", 20, 20, 6, 10, 10, paintSpecialOrb},
+    {"spr_HealBall", 20, 20, 4, 10, 10, paintHealOrb},
+    {"spr_StatIcons", 32, 12, 24, 16, 6, paintChange},
+    {"spr_BurnIcon", 12, 13, 4, 6, 6, [](int frame) { return paintTick(frame, "burn", FIRE); }},
+    {"spr_PoisonIcon", 12, 13, 4, 6, 6, [](int frame) { return paintTick(frame, "poison", VIOLET); }},
+    {"spr_HACK", 14, 14, 1, 7, 13, [](int) { return badge("memory", TEAL); }},
+};
+
+}  // namespace
+
+std::span<const InterfacePicture> toyPictures() { return pictures; }
+
+}  // namespace art
