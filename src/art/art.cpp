@@ -3,9 +3,6 @@
 #include <functional>
 #include <unordered_map>
 
-#if __has_include("art/creatures/creatures.h")
-#include "art/creatures/creatures.h"
-#endif
 #if __has_include("art/items/items.h")
 #include "art/items/items.h"
 #define ITEMS_ARE_THERE
@@ -14,6 +11,7 @@
 #include "art/effects/effects.h"
 #define EFFECTS_ARE_THERE
 #endif
+#include "art/creatures/creatures.h"
 #include "art/font.h"
 #include "art/interface/pictures.h"
 #include "art/palette.h"

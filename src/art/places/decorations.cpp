@@ -100,7 +100,7 @@ struct Thing {
 constexpr Thing things[] = {
     {"spr_DecoStatue01", statue, STONE, SAND, 60, 66, 41}, {"spr_DecoStatue02", statue, INK, TEAL, 60, 67, 6},
     {"spr_DecoMeatField", meatField, EARTH, SAND, 60, 68}, {"spr_DecoFossil01", statue, EARTH, STONE, 60, 87, 5},
-    {"spr_DecoPlant01", giantLeaf, LEAF, LEAF, 40, 89, 3},      {"spr_DecoPlant02", weed, TEAL, TEAL, 34, 90, 8},
+    {"spr_DecoPlant01", giantLeaf, LEAF, LEAF, 40, 89, 3}, {"spr_DecoPlant02", weed, TEAL, TEAL, 34, 90, 8},
     {"spr_DecoPlant03", tree, LEAF, EARTH, 52, 91},        {"spr_DecoPlant04", vine, LEAF, EARTH, 66, 92, 2},
     {"spr_DecoPlant05", log, LEAF, LEAF, 26, 93},          {"spr_DecoPlant06", vine, TEAL, MOSS, 80, 94, 5},
     {"spr_DecoPlant07", bush, STEEL, STEEL, 20, 95, 4},    {"spr_DecoPlant08", log, STEEL, STEEL, 26, 96},

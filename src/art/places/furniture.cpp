@@ -52,7 +52,8 @@ void curtains(const Site& at) {  // drawn aside, with a fringe in the second ram
 }
 
 void shelves(const Site& at) {  // books, a plant and a ball, at both sides
-  for (const int left : {16, 394})
+  for (const int left : {16, 394}) {
+    for (const int post : {left - 3, left + 126}) slab(at.picture, post, 74, 5, 141, at.main, 3.4);
     for (const int y : {96, 140}) {
       slab(at.picture, left, y, 128, 5, at.main, 5);
       for (const int x : {10, 112}) slab(at.picture, left + x, y + 5, 3, 8, at.main, 2.5);
@@ -64,6 +65,7 @@ void shelves(const Site& at) {  // books, a plant and a ball, at both sides
       slab(at.picture, x - 6, y - 9, 12, 9, shades(y == 96 ? ROSE : SAND), 4.4);
       ball(at.picture, left + (y == 96 ? 72 : 112), y - 6, 6, 6, shades(y == 96 ? TEAL : FIRE), 3, 7);
     }
+  }
 }
 
 // Smooth panels with a round rug in the middle, where the pet likes to be.
@@ -75,7 +77,7 @@ void lodgingFloor(const Site& at) {
   for (int y = -ry; y <= ry + thick; y++)
     for (int x = -rx; x <= rx; x++) {
       const double far = std::hypot(x / double(rx), std::min(ry, y) / double(ry));
-      if (far > 1) continue;
+      if (far >= 1) continue;
       const bool rope = far > .95 || (far > .74 && far < .78);
       const Shades& tone = rope ? cord : far > .78 ? border : cloth;
       put(at.picture, middle + x, cy + y,

@@ -144,11 +144,14 @@ void panels(const Site& at) {
     for (int x = 0; x < width; x++) {
       const double across = (x - middle) / near + wide / 2;
       const int i = wholeBelow(across / wide);
-      const bool seam = near > .2 && (borderAcross(across, near, wide) || borderAway(away, near, deep));
       const double mirror = std::max(0., 1 - std::abs(x - middle) / 210.) * std::max(0., 1 - (y - at.foot) / 46.);
       const double t = 4 + speck(i, j, at.seed) * .5 + mirror * 1.3 + pool(x, y) * .9 - std::max(0., near - .6) * 1.4;
-      put(at.picture, x, y,
-          seam ? pick(at.second, 5 - std::max(0., near - .5) * 2, x, y) : pick(at.main, t, x, y, .45));
+      Colour colour = pick(at.main, t, x, y, .45);
+      // Far away the seams would crowd, so they sink into the floor.
+      const double light = std::clamp((near - .16) * 3, 0., .9);
+      if (light > 0 && (borderAcross(across, near, wide) || borderAway(away, near, deep)))
+        colour = mix(colour, at.second[near < .7 ? 5 : 4], light);
+      put(at.picture, x, y, colour);
     }
   }
 }
