@@ -21,10 +21,12 @@ std::span<const InterfacePicture> hudPictures();     // the room's and the battl
 std::span<const InterfacePicture> markPictures();    // strips of badges and marks, chosen by a code
 std::span<const InterfacePicture> moodPictures();    // what the pet thinks and feels
 std::span<const InterfacePicture> toyPictures();     // ball, broom, orbs and the markers of a fight
+std::span<const InterfacePicture> fieldPictures();   // maps, leaders, storage, the book of species
 std::span<const InterfacePicture> peoplePictures();  // the guide, and the faces of those who speak
 
 inline auto allInterfacePictures() {
-  return std::array{shellPictures(), hudPictures(), markPictures(), moodPictures(), toyPictures(), peoplePictures()};
+  return std::array{shellPictures(), hudPictures(),   markPictures(),  moodPictures(),
+                    toyPictures(),   fieldPictures(), peoplePictures()};
 }
 
 const Sprite* interfaceSprite(std::string_view name);  // nullptr for any other name

@@ -179,6 +179,8 @@ constexpr ScreenPicture screens[] = {
     {"bg_Menu", width, height, 1, [](int) { return dimmed(22, VIOLET + 1, 168); }},
     {"bg_Credits", width, height, 1, [](int) { return dimmed(37, INK, 96); }},
     {"bg_Pause", width, height, 1, paintPause},
+    {"spr_KavBG_01", tunnelWidth, tunnelHeight, tunnelFrames, [](int frame) { return paintTunnel(frame, ROSE, 1); }},
+    {"spr_KavBG_02", tunnelWidth, tunnelHeight, tunnelFrames, [](int frame) { return paintTunnel(frame, VIOLET, 2); }},
     {"spr_EvoBG_01", tunnelWidth, tunnelHeight, tunnelFrames, [](int frame) { return paintTunnel(frame, BLUE, 1); }},
     {"spr_EvoBG_02", tunnelWidth, tunnelHeight, tunnelFrames, [](int frame) { return paintTunnel(frame, SAND, 2); }},
 };

@@ -1,0 +1,165 @@
+// What maps, hunts, leaders and the storage need: balloons over heads, rings, map pictures, plugs and folders.
+#include "art/art.h"
+#include "art/font.h"
+#include "art/interface/buttons.h"
+#include "art/interface/panels.h"
+#include "art/interface/pictures.h"
+
+namespace art {
+namespace {
+
+// ---- on the map
+
+Picture paintCall(int frame) {  // has something to say, asks, is there to talk, sells
+  constexpr std::string_view symbols[] = {"shout", "ask", "wait", "love"};
+  constexpr Ramp ramps[] = {FIRE, VIOLET, BLUE, ROSE};
+  Picture picture(18, 20);
+  paint(picture, 1, 1, 16, 18, [](int x, int y) -> Colour {
+    const double dx = std::max(0., std::fabs(x - 7.5) - 3), dy = std::max(0., std::fabs(y - 6.5) - 2.5);
+    const bool tail = y >= 12 && std::abs(x - 7) <= 15 - y;
+    return std::hypot(dx, dy) > 4.6 && !tail ? 0 : shade(STONE + (y > 9 ? 6 : 7));
+  });
+  stamp(picture, 5, 4, symbols[frame], shade(ramps[frame] + 4), shade(ramps[frame] + 2));
+  return outlined(picture, .9);
+}
+
+Picture paintAim(int frame) {  // four corners that turn around whoever is looked at
+  constexpr int size = 46, middle = size / 2;
+  Picture picture(size, size);
+  paint(picture, 0, 0, size, size, [frame](int x, int y) -> Colour {
+    const double dx = x - middle + .5, dy = y - middle + .5, far = std::hypot(dx, dy);
+    const double arc = std::fmod(std::atan2(dy, dx) / 1.5708 + frame / 8. + 8, 1.);
+    if (far < 16 || far > 21 || arc > .62) return 0;
+    return far > 20 || far < 17 || arc < .05 || arc > .57 ? shade(INK) : shade(TEAL + (far > 18.5 ? 6 : 5));
+  });
+  return picture;
+}
+
+Picture paintRipple(int frame) {  // rings that spread on water, wide and flat
+  constexpr int width = 120, height = 44, frames = 6;
+  Picture picture(width, height);
+  paint(picture, 0, 0, width, height, [frame](int x, int y) -> Colour {
+    const double far = std::hypot((x - width / 2.) / (width / 2.), (y - height / 2.) / (height / 2.));
+    const double ring = std::fmod(far * 2 - double(frame) / frames + 4, 1.);
+    return far < 1 && far > .25 && ring < .2 ? withAlpha(shade(BLUE + 7), int(230 * (1 - far * .7))) : 0;
+  });
+  return picture;
+}
+
+Picture fullBar(int width, int height, int ramp) {
+  Picture picture(width, height);
+  for (int y = 0; y < height; y++) fill(picture, 0, y, width, 1, shade(ramp + (y == 0 ? 6 : y == height - 1 ? 3 : 5)));
+  return picture;
+}
+
+// ---- the choice of a map
+
+constexpr int mapWidth = 176, mapHeight = 96;
+Picture paintMapView(int map) {
+  // The last four are towns and a trench that have no field of their own.
+  constexpr int backgrounds[] = {64, 66, 70, 98, 96,  91, 73, 68, 88, 77, 75,
+                                 81, 83, 85, 79, 101, 93, 62, 41, 59, 23, 34};
+  Picture place = part(background(backgrounds[map]).frame(0), 90, 24, 2 * mapWidth, 2 * mapHeight);
+  Picture picture(mapWidth, mapHeight);
+  paint(picture, 0, 0, mapWidth, mapHeight, [&](int x, int y) {
+    if (std::min({x, y, mapWidth - 1 - x, mapHeight - 1 - y}) == 0) return shade(INK);
+    const Colour upper = mix(place.at(2 * x, 2 * y), place.at(2 * x + 1, 2 * y), .5);
+    return mix(upper, mix(place.at(2 * x, 2 * y + 1), place.at(2 * x + 1, 2 * y + 1), .5), .5);
+  });
+  return picture;
+}
+
+// ---- leaders: each travels in a plug that shows its face
+
+constexpr int leaders[] = {0,   372, 621, 340, 622, 374, 375, 623, 406, 412, 433, 413, 418, 422, 626, 424, 425,
+                           426, 427, 428, 429, 432, 434, 627, 436, 437, 438, 441, 442, 443, 444, 445, 488, 515,
+                           516, 517, 618, 628, 625, 624, 487, 632, 633, 639, 638, 640, 641, 629, 643};
+constexpr Ramp plugColours[] = {FIRE, BLUE, LEAF, VIOLET};
+
+Picture paintPlug(int leader) {
+  Picture picture(32, 24);
+  const Shades steel = shades(STEEL);
+  slab(picture, 0, 7, 9, 10, steel, 5);
+  for (const int y : {9, 13}) fill(picture, 2, y, 3, 2, steel[1]);
+  slab(picture, 8, 1, 23, 22, shades(plugColours[leader % 4]), 4);
+  fill(picture, 10, 3, 19, 18, shade(INK + 1));
+  const std::string name = 'd' + std::to_string(leaders[leader]) + "_icon";
+  if (leader > 0 && exists(name)) copy(picture, sprite(name).frame(0), 11, 3);
+  return outlined(picture);
+}
+
+Picture paintPort(int) {
+  Picture picture(26, 18);
+  slab(picture, 1, 1, 24, 16, shades(STEEL), 3.6);
+  fill(picture, 5, 5, 16, 8, shade(INK));
+  fill(picture, 7, 8, 12, 2, shade(TEAL + 5));
+  return outlined(picture);
+}
+
+// ---- the storage: back, front, the light of a chosen one and of the active one
+
+Picture paintFolder(int frame) {
+  constexpr int width = 24, height = 24;
+  Picture picture(width, height);
+  if (frame >= 2) {
+    paint(picture, 0, 0, width, height, [frame](int x, int y) -> Colour {
+      const int edge = std::min({x, y, width - 1 - x, height - 1 - y});
+      return edge > 2 ? 0 : withAlpha(shade((frame == 2 ? SAND : TEAL) + 6), edge == 0 ? 120 : 255);
+    });
+    return picture;
+  }
+  const Shades card = shades(SAND);
+  if (frame == 0) {
+    slab(picture, 2, 3, 9, 5, card, 3.4);
+    slab(picture, 2, 6, 20, 15, card, 3.4);
+  } else {
+    slab(picture, 1, 16, 22, 7, card, 4.8);
+  }
+  return outlined(picture);
+}
+
+// ---- the book of species
+
+Picture paintStageTitle(int frame) {
+  constexpr std::string_view names[] = {"Baby I",   "Baby II", "Rookie", "Champion",
+                                        "Ultimate", "Mega",    "Ultra",  "No Level"};
+  Picture picture = plate(110, 24);
+  display().draw(picture, (110 - display().width(names[frame])) / 2, 5, names[frame], white);
+  return picture;
+}
+
+Picture paintTechnique(int frame) {
+  constexpr std::string_view symbols[] = {"none", "sword", "sword", "orb",   "orb",  "bolt",
+                                          "fire", "water", "earth", "guard", "wind", "mark"};
+  constexpr Ramp ramps[] = {STONE, FIRE, ROSE, BLUE, VIOLET, SAND, FIRE, BLUE, EARTH, STEEL, TEAL, SAND};
+  return badge(symbols[frame], ramps[frame]);
+}
+
+constexpr InterfacePicture pictures[] = {
+    {"spr_OW_Balloons", 18, 20, 4, 9, 20, paintCall},
+    {"spr_target", 46, 46, 8, 23, 23, paintAim},
+    {"spr_water_ripple", 120, 44, 6, 60, 22, paintRipple},
+    {"spr_Target_Opponent_HP_bar", 84, 5, 1, 0, 0, [](int) { return fullBar(84, 5, LEAF); }},
+    {"spr_HP_XP_bars", 100, 6, 2, 0, 0, [](int frame) { return fullBar(100, 6, frame == 0 ? LEAF : BLUE); }},
+    {"spr_WorldPlaces", mapWidth, mapHeight, 22, 0, 0, paintMapView},
+    {"spr_Hunt_Buttons_ENG", 84, 25, 2, 42, 11,
+     [](int frame) { return button(frame == 0 ? "Let's go!" : "Close", frame == 0 ? LEAF : FIRE, 84, 22).frame(up); }},
+    {"spr_Leader_plugs", 32, 24, 49, 0, 0, paintPlug},
+    {"spr_USB", 26, 18, 1, 13, 9, paintPort},
+    {"spr_Folder", 24, 24, 4, 0, 0, paintFolder},
+    {"spr_FolderMARKS", 10, 10, 2, 0, 0,
+     [](int frame) {
+       Picture picture(10, 10);
+       const Ramp ramp = frame == 0 ? SAND : ROSE;
+       stamp(picture, 1, 1, frame == 0 ? "ball8" : "love", shade(ramp + 5), shade(ramp + 3));
+       return outlined(picture);
+     }},
+    {"spr_EvoRoom_Name", 110, 24, 8, 0, 0, paintStageTitle},
+    {"spr_AtkTypes_icon", 14, 14, 12, 0, 0, paintTechnique},
+};
+
+}  // namespace
+
+std::span<const InterfacePicture> fieldPictures() { return pictures; }
+
+}  // namespace art
