@@ -249,4 +249,51 @@ Picture paintGuidePortrait() {
   return portrait;
 }
 
+Picture paintSmallGuide(GuidePose pose, int frame) {
+  constexpr int breath[smallGuideFrames] = {0, 0, 1, 1}, foot = smallGuideHeight - 2;
+  Picture her(smallGuideWidth, smallGuideHeight);
+  const Shades hair = shades(TEAL), coat = shades(STEEL), suit = shades(VIOLET), boots = shades(INK);
+  const double bob = breath[frame], x = 19, head = 17 + bob, shoulder = 30 + bob;
+  limb(her, x - 8, head, 4, x - 9, shoulder + 4, 3, hair, 1.6, 4);  // hair behind
+  limb(her, x + 7, head, 4, x + 8, shoulder + 4, 3, hair, 1.6, 4);
+  for (const int side : {-1, 1}) {
+    limb(her, x + side * 3, 42, 2.4, x + side * 3, foot - 3, 2, suit, 1.6, 4);
+    ball(her, x + side * 3 + 1, foot - 1, 3.4, 2, boots, 1, 4);
+  }
+  const double reach = pose == GuidePose::wave ? (frame % 2 ? 4 : 7) : 0;
+  if (pose == GuidePose::wave) {
+    limb(her, x + 6, shoulder + 2, 2.2, x + 11, shoulder - 3, 2, coat, 3, 6.6);
+    limb(her, x + 11, shoulder - 3, 2, x + 8 + reach, shoulder - 11, 1.8, coat, 3, 6.8);
+    ball(her, x + 8.5 + reach, shoulder - 13, 2.2, 2.2, skin, 4, 6.6);
+  }
+  limb(her, x, shoulder + 1, 5.4, x, 43, 6.6, coat, 2.6, 7);
+  for (int y = int(shoulder); y < 46; y++) fill(her, int(x) - 1, y, 4, 1, suit[y < 38 ? 4 : 3]);
+  limb(her, x - 6, shoulder + 2, 2.2, x - 8, shoulder + 10, 2, coat, 3, 7);
+  ball(her, x - 8, shoulder + 12, 1.9, 1.9, skin, 4, 6.4);
+  if (pose == GuidePose::idle) {
+    limb(her, x + 6, shoulder + 2, 2.2, x + 8, shoulder + 10, 2, coat, 2.6, 6);
+    ball(her, x + 8, shoulder + 12, 1.9, 1.9, skin, 4, 6.4);
+  }
+  ball(her, x, head, 9.4, 10, hair, 2, 5.6);
+  ball(her, x + 1.4, head + 2.4, 7.2, 7, skin, 4, 6.4);
+  for (int i = 0; i < 15; i++)
+    fill(her, int(x) - 7 + i, int(head) - 6, 1, 4 + (i * 5 % 7 > 3) * 2 - (i > 12), hair[i < 6 ? 5 : 4]);
+  limb(her, x - 5, head - 6.5, 1.2, x + 6, head - 7, 1.2, shades(BLUE), 4.4, 6.6);  // visor
+  limb(her, x - 7, head + 1, 2, x - 7.5, head + 8, 1.3, hair, 3, 5.4);
+  limb(her, x + 8.6, head + 1, 1.8, x + 9, head + 8, 1.2, hair, 2.4, 5);
+  const bool blink = frame == 3;
+  for (const int eye : {-2, 4}) {
+    fill(her, int(x) + eye, int(head) + (blink ? 4 : 1), 2, blink ? 1 : 4, shade(INK));
+    if (!blink)
+      put(her, int(x) + eye, int(head) + 1, shade(INK + 7)), put(her, int(x) + eye + 1, int(head) + 4, hair[5]);
+  }
+  fill(her, int(x) + 1, int(head) + 7, 2, 1, skin[1]);
+  if (pose == GuidePose::think) {
+    limb(her, x + 6, shoulder + 2, 2.2, x + 9, shoulder + 6, 2, coat, 3, 6.4);
+    limb(her, x + 9, shoulder + 6, 2, x + 4, head + 11, 1.8, coat, 3, 6.8);
+    ball(her, x + 3, head + 9.5, 2, 1.9, skin, 4, 6.6);
+  }
+  return outlined(her, .85);
+}
+
 }  // namespace art

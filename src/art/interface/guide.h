@@ -14,4 +14,9 @@ Picture paintGuideEyes(int frame);   // 0 open, 1 to 3 a blink
 Picture paintGuideMouth(int frame);  // 0 closed, 1 to 3 talking
 Picture paintGuidePortrait();        // 42 x 42
 
+// The same person as she walks about the village: resting, waving, thinking.
+enum class GuidePose { idle, wave, think };
+constexpr int smallGuideWidth = 40, smallGuideHeight = 56, smallGuideFrames = 4;
+Picture paintSmallGuide(GuidePose pose, int frame);
+
 }  // namespace art

@@ -58,6 +58,12 @@ constexpr InterfacePicture pictures[] = {
      paintGuideEyes},
     {"spr_Tut_Yelsi_Mouth", mouthWidth, mouthHeight, 4, guideWidth / 2 - 9 - mouthLeft, guideHeight - 191 - mouthTop,
      paintGuideMouth},
+    {"spr_Yelsi_idle", smallGuideWidth, smallGuideHeight, smallGuideFrames, 19, smallGuideHeight - 1,
+     [](int frame) { return paintSmallGuide(GuidePose::idle, frame); }},
+    {"spr_Yelsi_wave", smallGuideWidth, smallGuideHeight, smallGuideFrames, 19, smallGuideHeight - 1,
+     [](int frame) { return paintSmallGuide(GuidePose::wave, frame); }},
+    {"spr_Yelsi_think", smallGuideWidth, smallGuideHeight, smallGuideFrames, 19, smallGuideHeight - 1,
+     [](int frame) { return paintSmallGuide(GuidePose::think, frame); }},
 };
 
 }  // namespace
