@@ -1,6 +1,5 @@
 // What the game asks of the loudspeaker. Tests use a silent one that remembers.
 #pragma once
-#include <algorithm>
 #include <set>
 #include <vector>
 
@@ -9,7 +8,7 @@ class Loudspeaker {
   virtual ~Loudspeaker() = default;
   virtual void play(int sound, bool loop) = 0;
   virtual void stop(int sound) = 0;
-  virtual bool playing(int sound) const = 0;
+  virtual bool playing(int sound) const = 0;  // also while it is paused
   virtual void stopAll() = 0;
   virtual void pause(int sound) = 0;
   virtual void resume(int sound) = 0;
@@ -21,19 +20,19 @@ class Loudspeaker {
 class SilentLoudspeaker : public Loudspeaker {
  public:
   std::vector<int> started;  // every sound asked for, in order
+  std::set<int> loops, paused;
 
   void play(int sound, bool loop) override {
     started.push_back(sound);
     if (loop) loops.insert(sound);
   }
-  void stop(int sound) override { loops.erase(sound); }
+  void stop(int sound) override { loops.erase(sound), paused.erase(sound); }
   bool playing(int sound) const override { return loops.contains(sound); }
-  void stopAll() override { loops.clear(); }
-  void pause(int) override {}
-  void resume(int) override {}
-  void pauseAll() override {}
-  void resumeAll() override {}
-
- private:
-  std::set<int> loops;
+  void stopAll() override { loops.clear(), paused.clear(); }
+  void pause(int sound) override {
+    if (playing(sound)) paused.insert(sound);
+  }
+  void resume(int sound) override { paused.erase(sound); }
+  void pauseAll() override { paused = loops; }
+  void resumeAll() override { paused.clear(); }
 };
