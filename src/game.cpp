@@ -7,26 +7,41 @@
 #include "core/options.h"
 #include "core/start.h"
 #include "core/state.h"
+#include "hub/hub.h"
+#include "tables/rooms.h"
 
 namespace {
 
-// Screens that nobody has furnished yet, and where their back buttons lead.
-struct Unfurnished {
-  int number;
-  const char* name;
-  int back;
-};
-constexpr Unfurnished unfurnished[] = {
-    {4, "room_MainRoom", 4},
-};
+// Where the back buttons of rooms lead that nobody has furnished yet.
+int backFrom(int room) {
+  constexpr int mainRoom = 4;
+  struct Way {
+    int first, last, back;
+  };
+  for (const auto& [first, last, back] : {Way{6, 6, 5},
+                                          {11, 13, 10},
+                                          {15, 16, 14},
+                                          {20, 22, 7},
+                                          {23, 23, 5},
+                                          {24, 24, 23},
+                                          {25, 25, 5},
+                                          {26, 26, 50},
+                                          {30, 33, 29},
+                                          {35, 47, 7}})
+    if (room >= first && room <= last) return back;
+  return mainRoom;
+}
 
 }  // namespace
 
 void moveIn(World& world) {
   addStartRooms(world);
   addOptionRooms(world);
-  for (const auto& [number, name, back] : unfurnished)
-    if (!world.find(number)) world.add(emptyRoom(number, name, back));
+  addHubRooms(world);
+  constexpr int firstMenu = 5, last = 70, unused = 48;
+  for (int number = firstMenu; number <= last; number++)
+    if (number != unused && !world.find(number))
+      world.add(emptyRoom(number, std::string(roomName(number)), backFrom(number)));
   addClocks(world);
 }
 

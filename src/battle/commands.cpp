@@ -8,7 +8,7 @@
 namespace {
 
 constexpr double firstButton = 157, pitch = 56;
-constexpr Box round{-17, -17, 17, 17};
+constexpr Box buttonBox{-17, -17, 17, 17};
 
 bool countingDown() { return exists<obj_Battle_Countdown>(); }
 bool somebodyFell() { return active().hp <= 0 || global.opponent.hp <= 0; }
@@ -36,7 +36,8 @@ struct CommandRow {
   double action;
   std::string_view word;
 };
-constexpr CommandRow commands[] = {
+constexpr CommandRow commands[] = {{Key::count, Fighter::idle, ""},
+                                   
     {Key::C, Fighter::jump, "Jump"}, {Key::Z, Fighter::melee, "Attack"}, {Key::X, Fighter::ranged, "Shoot"}};
 
 }  // namespace
@@ -46,7 +47,7 @@ constexpr CommandRow commands[] = {
 void obj_Command_Button::create() {
   onScreen = true;
   depth = -900;
-  shape = &round;
+  shape = &buttonBox;
   x = firstButton + pitch * (ID - 1);
   y = commandTop;
 }
@@ -67,11 +68,11 @@ void obj_Command_Button::release() {
 }
 
 void obj_Command_Button::keyDown(Key key) {
-  if (key == commands[ID - 1].key && !countingDown()) press();
+  if (key == commands[ID].key && !countingDown()) press();
 }
 
 void obj_Command_Button::keyUp(Key key) {
-  if (key == commands[ID - 1].key && opponentSide->ActivateSpecial == 0) release();
+  if (key == commands[ID].key && opponentSide->ActivateSpecial == 0) release();
 }
 
 // It cuts short whatever the fighter does, unless that cannot be interrupted.
@@ -83,14 +84,14 @@ void obj_Command_Button::command() {
   if (ID == jump && !fighter->CanJump) return;
   global.TimerAtk[ID] = 100;
   fighter->image_index = 0;
-  fighter->acao = commands[ID - 1].action;
+  fighter->acao = commands[ID].action;
   if (ID == jump) return;
   fighter->CanShoot = fighter->CanCreateMask = fighter->cry = true;
   fighter->alarm[Fighter::wait] = -1;
 }
 
 void obj_Command_Button::draw(Canvas& canvas) {
-  drawButton(canvas, *this, ID - 1, pressed, commands[ID - 1].word);
+  drawButton(canvas, *this, ID - 1, pressed, commands[ID].word);
   const double missing = global.TimerAtk[ID] / 100;
   if (missing <= 0) return;
   // The face comes back from the top.
@@ -104,7 +105,7 @@ void obj_Command_Button::draw(Canvas& canvas) {
 void obj_BLOCK_button::create() {
   onScreen = true;
   depth = -900;
-  shape = &round;
+  shape = &buttonBox;
   x = firstButton + pitch * 3;
   y = commandTop;
 }
@@ -148,7 +149,7 @@ void SpecialTrigger::create() {
   onScreen = true;
   depth = -900;
   visible = owner == 0;
-  shape = &round;
+  shape = &buttonBox;
   x = owner == 0 ? firstButton + pitch * 4 : -100;
   y = commandTop;
 }

@@ -11,7 +11,7 @@ constexpr std::string_view advantage[] = {".+--++.--+.", "-.+-.-.+-+.", "+-..-++
                                           "-.+-..-..++", "-+-+..+-+..", "..-.+-.++-.", "+-++.+-.--.",
                                           "++-..--+...", "--++-.++...", "....-......"};
 
-enum { none, vaccine, virus, data, unknown };
+constexpr double none = 0, vaccine = 1, virus = 2, data = 3, unknown = 4;
 
 bool beats(double a, double b) {
   return (a == vaccine && b == virus) || (a == virus && b == data) || (a == data && b == vaccine);

@@ -1,5 +1,8 @@
 #include "battle/finish.h"
 
+#include <algorithm>
+#include <array>
+
 #include "art/art.h"
 #include "battle/fighters/fighter.h"
 #include "battle/pickups.h"
@@ -14,49 +17,35 @@ constexpr int mostDrops = 16;
 struct SpecialDrop {
   double chance;  // of a hundred
   int item;
-  bool (*fits)(const Monster&);
+  int fromLevel = 0, belowLevel = 1000;
+  int stage = 0;                 // 0 any
+  std::array<int, 3> species{};  // none: any
+
+  bool fits(const Monster& foe) const {
+    const bool one = species[0] == 0 || std::ranges::find(species, int(foe.zuvo)) != species.end();
+    return one && foe.level >= fromLevel && foe.level < belowLevel && (stage == 0 || foe.EvoStage == stage);
+  }
 };
-template <double Species>
-bool is(const Monster& m) {
-  return m.zuvo == Species;
+constexpr SpecialDrop byLevel(double chance, int item, int from, int below) { return {chance, item, from, below}; }
+constexpr SpecialDrop byStage(double chance, int item, int stage) { return {chance, item, 0, 1000, stage}; }
+constexpr SpecialDrop from(std::array<int, 3> species, double chance, int item) {
+  return {chance, item, 0, 1000, 0, species};
 }
-template <double A, double B, double C = -1>
-bool oneOf(const Monster& m) {
-  return m.zuvo == A || m.zuvo == B || m.zuvo == C;
-}
-template <int From, int Below>
-bool level(const Monster& m) {
-  return m.level >= From && m.level < Below;
-}
-constexpr SpecialDrop specialDrops_[] = {
-    {14, 334, level<20, 30>},
-    {12, 335, level<30, 40>},
-    {10, 336, level<40, 50>},
-    {8, 337, level<50, 1000>},
-    {40, 1, [](const Monster& m) { return m.EvoStage == 2; }},
-    {25, 447, [](const Monster& m) { return m.EvoStage == 8; }},
-    {25, 83, is<28>},
-    {10, 84, is<21>},
-    {5, 206, is<209>},
-    {5, 391, is<49>},
-    {5, 398, is<67>},
-    {5, 402, oneOf<51, 607>},
-    {1, 408, is<588>},
-    {5, 32, oneOf<56, 419>},
-    {5, 33, is<420>},
-    {3, 411, oneOf<5, 34, 35>},
-    {15, 412, is<570>},
-    {25, 414, is<31>},
-    {10, 415, oneOf<242, 39>},
-    {2, 416, is<44>},
-    {1, 417, is<46>},
-    {3, 418, is<50>},
-    {5, 419, oneOf<95, 113>},
-    {10, 420, is<53>},
-    {15, 421, is<246>},
-    {10, 422, oneOf<231, 252, 260>},
-    {20, 423, is<230>},
-    {50, 272, oneOf<33, 59, 440>},
+constexpr SpecialDrop specialDropTable[] = {
+    byLevel(14, 334, 20, 30), byLevel(12, 335, 30, 40),
+    byLevel(10, 336, 40, 50), byLevel(8, 337, 50, 1000),
+    byStage(40, 1, 2),        byStage(25, 447, 8),
+    from({28}, 25, 83),       from({21}, 10, 84),
+    from({209}, 5, 206),      from({49}, 5, 391),
+    from({67}, 5, 398),       from({51, 607}, 5, 402),
+    from({588}, 1, 408),      from({56, 419}, 5, 32),
+    from({420}, 5, 33),       from({5, 34, 35}, 3, 411),
+    from({570}, 15, 412),     from({31}, 25, 414),
+    from({242, 39}, 10, 415), from({44}, 2, 416),
+    from({46}, 1, 417),       from({50}, 3, 418),
+    from({95, 113}, 5, 419),  from({53}, 10, 420),
+    from({246}, 15, 421),     from({231, 252, 260}, 10, 422),
+    from({230}, 20, 423),     from({33, 59, 440}, 50, 272),
 };
 constexpr int blueDiamante = 84, greenMalachite = 85;
 
@@ -159,7 +148,7 @@ void obj_Battle_Finish::specialDrops() {
   const bool ordinary = global.SpBattleXPBoost == 1;
   SpDrop = random(0, 100);
   if (ordinary && global.DropAmount < mostDrops)
-    for (const SpecialDrop& row : specialDrops_) {
+    for (const SpecialDrop& row : specialDropTable) {
       if (!row.fits(foe) || SpDrop >= row.chance + global.KelvarSkill[10] * 5) continue;
       dropItem(row.item == blueDiamante ? pick({blueDiamante, greenMalachite}) : row.item);
       PlaySoundFX("snd_ItemDrop");

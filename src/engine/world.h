@@ -22,7 +22,7 @@ struct Room {
   std::string name;
   double width = screenWidth, height = screenHeight;
   bool kept = false;            // it freezes when it is left and comes back as it was
-  std::function<void()> build;  // places its instances one after another, then runs the room's own code
+  std::function<void()> build = {};  // places its instances one after another, then runs the room's own code
 };
 
 struct View {

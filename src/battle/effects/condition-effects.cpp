@@ -88,7 +88,7 @@ void obj_Frozen::animationEnd() {
   if (!melting) return;
   const BattleSide victim(owner);
   for (double* code : {&victim->BtlAtkCOND, &victim->BtlSpAtkCOND, &victim->BtlExtraCOND})
-    if (*code == freeze) *code = noCondition;
+    if (*code == int(Ailment::freeze)) *code = 0;
   if (Fighter* fighter = victim.fighter(); fighter && fighter->image_blend == icy) fighter->image_blend = white;
   destroy();
 }
@@ -148,8 +148,8 @@ void MalwareClock::ring(int) {
 void MalwareClock::step() {
   const BattleSide victim(owner);
   const Fighter *own = victim.fighter(), *foe = victim.foe().fighter();
-  if (victim->BtlAtkCOND != malware && victim->BtlSpAtkCOND != malware && victim->BtlExtraCOND != malware)
-    return destroy();
+  constexpr int code = int(Ailment::malware);
+  if (victim->BtlAtkCOND != code && victim->BtlSpAtkCOND != code && victim->BtlExtraCOND != code) return destroy();
   if (!own || !foe) return;
   x = own->x;
   y = own->y - height;

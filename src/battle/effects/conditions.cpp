@@ -1,6 +1,5 @@
 #include "battle/effects/conditions.h"
 
-#include "battle/battle-events.h"
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "battle/markers.h"
@@ -27,26 +26,26 @@ ConditionSlot& conditionSlot(BattleSide victim, ConditionSlot::Kind kind) {
   return spawn<ConditionSlot>(0, 0, victim.number, kind);
 }
 
-void inflict(BattleSide victim, ConditionSlot::Kind kind, Condition condition, int sleepCount) {
+void inflict(BattleSide victim, ConditionSlot::Kind kind, Ailment condition, int sleepCount) {
   ConditionSlot& slot = conditionSlot(victim, kind);
   Fighter* fighter = victim.fighter();
   if (!fighter) return;
-  slot.code() = condition;
+  slot.code() = int(condition);
   switch (condition) {
-    case freeze:
+    case Ailment::freeze:
       if (!exists<obj_Frozen>()) spawn<obj_Frozen>(fighter->x, fighter->y, victim.number);
       break;
-    case dataLoss: slot.alarm[ConditionSlot::end] = 300; break;
-    case lowMemory: slot.alarm[ConditionSlot::end] = 1500; break;
-    case waterblight: slot.alarm[ConditionSlot::end] = 800; break;
-    case love: letRise(Wisp::heart, fighter->x, fighter->y - fighter->spriteHeight() / 2); break;
-    case sleep:
+    case Ailment::dataLoss: slot.alarm[ConditionSlot::end] = 300; break;
+    case Ailment::lowMemory: slot.alarm[ConditionSlot::end] = 1500; break;
+    case Ailment::waterblight: slot.alarm[ConditionSlot::end] = 800; break;
+    case Ailment::love: letRise(Wisp::heart, fighter->x, fighter->y - fighter->spriteHeight() / 2); break;
+    case Ailment::sleep:
       fighter->acao = Fighter::knockout;
       fighter->alarm[Fighter::wait] = -1;
       slot.SlpCount = sleepCount;
       slot.alarm[ConditionSlot::tick] = 5;
       break;
-    case malware:
+    case Ailment::malware:
       if (!victim.exists<MalwareClock>()) spawn<MalwareClock>(fighter->x, fighter->y, victim.number);
       break;
     default: slot.alarm[ConditionSlot::tick] = 5;
@@ -89,30 +88,30 @@ void ConditionSlot::ring(int clock) {
   Fighter* fighter = BattleSide(owner).fighter();
   if (!fighter) return;
   const double middle = fighter->y - fighter->spriteHeight() / 2;
-  const int now = int(code());
+  const auto now = Ailment(int(code()));
   if (clock != tick) {
-    if (now == waterblight) fighter->WaitTimer = usualWait(BattleSide(owner).monster());
-    if (now == sleep) wakeUp();
-    code() = noCondition;
+    if (now == Ailment::waterblight) fighter->WaitTimer = usualWait(BattleSide(owner).monster());
+    if (now == Ailment::sleep) wakeUp();
+    code() = 0;
     if (clock == cure) {
       SlpCount = 0;
       fighter->image_blend = white;
-      if (now == freeze)
+      if (now == Ailment::freeze)
         for (obj_Frozen* ice : BattleSide(owner).all<obj_Frozen>()) ice->destroy();
     }
     return;
   }
   switch (now) {
-    case burn: return bite(0.02, 100, orange, obj_StatDmgMarker::burnIcon);
-    case severeBurn: return bite(0.06, 50, orange, obj_StatDmgMarker::burnIcon);
-    case poison: return bite(0.01, 60, purple, obj_StatDmgMarker::poisonIcon);
-    case strongPoison: return bite(0.02, 20, purple, obj_StatDmgMarker::poisonIcon);
-    case paralysis:
+    case Ailment::burn: return bite(0.02, 100, orange, obj_StatDmgMarker::burnIcon);
+    case Ailment::severeBurn: return bite(0.06, 50, orange, obj_StatDmgMarker::burnIcon);
+    case Ailment::poison: return bite(0.01, 60, purple, obj_StatDmgMarker::poisonIcon);
+    case Ailment::strongPoison: return bite(0.02, 20, purple, obj_StatDmgMarker::poisonIcon);
+    case Ailment::paralysis:
       fighter->image_blend = yellow;
       spawn<Hold>(fighter->x, middle, owner, Hold::zap);
       alarm[tick] = randomWhole(40, 120);
       return;
-    case sleep:
+    case Ailment::sleep:
       if (SlpCount-- <= 0) {
         alarm[end] = 3;
         return;
@@ -120,10 +119,10 @@ void ConditionSlot::ring(int clock) {
       letRise(Wisp::bubble, fighter->x, fighter->y - fighter->spriteHeight());
       alarm[tick] = 60;
       return;
-    case freeze:
+    case Ailment::freeze:
       if (kind == extraSlot && !exists<obj_Frozen>()) spawn<obj_Frozen>(fighter->x, fighter->y, owner);
       return;
-    case waterblight:
+    case Ailment::waterblight:
       if (kind == extraSlot) alarm[end] = 800;
       return;
     default: return;
@@ -138,26 +137,26 @@ void ConditionSlot::step() {
   Monster& monster = victim.monster();
   const double middle = fighter->y - fighter->spriteHeight() / 2;
   const bool beginning = attacking(*fighter) && below(fighter->image_index, 1);
-  switch (int(code())) {
-    case dataLoss:
+  switch (Ailment(int(code()))) {
+    case Ailment::dataLoss:
       if (!attacking(*fighter) && fighter->acao != Fighter::block) break;
       monster.hp -= within(monster.maxhp * 0.0005, 1, 20);
       letRise(Wisp::bits, fighter->x, middle);
       break;
-    case lowMemory:
+    case Ailment::lowMemory:
       if (beginning && !exists<Hold>() && randomWhole(0, 7) == 0) spawn<Hold>(fighter->x, middle, owner, Hold::stall);
       break;
-    case love:
+    case Ailment::love:
       if (!beginning || randomWhole(0, 3) != 0) break;
       letRise(Wisp::heart, fighter->x, middle);
       fighter->begin(Fighter::recover);
       fighter->alarm[Fighter::wait] = fighter->WaitTimer;
       fighter->CanCreateMask = fighter->CanShoot = true;
       break;
-    case waterblight: fighter->WaitTimer = usualWait(monster) + blightPause; break;
-    case sleep:
+    case Ailment::waterblight: fighter->WaitTimer = usualWait(monster) + blightPause; break;
+    case Ailment::sleep:
       if (fighter->acao == Fighter::knockout) break;
-      code() = noCondition;  // a hit has woken it
+      code() = 0;  // a hit has woken it
       SlpCount = 0;
       fighter->alarm[Fighter::wait] = 5;
       break;

@@ -2,8 +2,8 @@
 #pragma once
 #include "battle/side.h"
 
-enum Condition {
-  noCondition = 0,
+enum class Ailment {
+  none = 0,
   burn,
   freeze,
   poison,
@@ -40,7 +40,7 @@ class ConditionSlot : public SideObject {
 
 ConditionSlot& conditionSlot(BattleSide victim, ConditionSlot::Kind kind);
 // Puts a condition on a side: writes the code and starts what it needs. Sleep takes how many bubbles it lasts.
-void inflict(BattleSide victim, ConditionSlot::Kind kind, Condition condition, int sleepCount = 3);
+void inflict(BattleSide victim, ConditionSlot::Kind kind, Ailment condition, int sleepCount = 3);
 void placeConditionSlots();
 
 // ---- what the conditions look like, and how some of them hold their victim

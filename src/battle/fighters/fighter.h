@@ -11,15 +11,15 @@ class Fighter : public SideObject {
   enum Clock { wait, hitPulse = 5 };  // alarm 0 ends every pause; alarm 5 ends the pulse of a hit
 
   double acao = idle;
-  int lado = 1;            // 1 faces right, -1 left
-  double iAm = 0;          // the species whose moves it uses
+  int lado = 1;              // 1 faces right, -1 left
+  double iAm = 0;            // the species whose moves it uses
   bool StartingPose = true;  // until the countdown is over
-  double WaitTimer = 60;   // frames of a pause after an attack
+  double WaitTimer = 60;     // frames of a pause after an attack
   bool CanJump = true, CanShoot = true, CanCreateMask = true, cry = true;
   bool WasHit = false;
-  double BossDef = -1;     // armour: hits that it takes without flinching; -1 none
+  double BossDef = -1;  // armour: hits that it takes without flinching; -1 none
   double imgSpd = 0.4;
-  double Strenght = 0;     // how far its hits throw the other
+  double Strenght = 0;  // how far its hits throw the other
   double Heavy = 0;
   double Sound01 = -4, Sound02 = -4, Sound03 = -4;
 

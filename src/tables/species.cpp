@@ -1,0 +1,127 @@
+#include "tables/species.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <map>
+
+#include "tables/data.h"
+#include "tables/table.h"
+
+namespace {
+
+// Some ids carry a fraction, so the tables are keyed by ten times the id.
+int keyOf(double id) { return int(std::lround(id * 10)); }
+
+BaseStats statsOf(const Table::Row& row) {
+  return {row.number("hp"),  row.number("atk"),   row.number("spatk"),
+          row.number("def"), row.number("spdef"), row.number("spirit")};
+}
+
+std::map<int, std::string_view> descriptions() {
+  std::map<int, std::string_view> all;
+  for (const char* file : {"species-descriptions-1.tsv", "species-descriptions-2.tsv"})
+    if (dataFiles().contains(file))
+      for (const auto& row : Table(file)) all[row.whole("id")] = row.text("description");
+  return all;
+}
+
+std::vector<Species> read() {
+  std::vector<Species> all;
+  const auto told = descriptions();
+  for (const auto& row : Table("species.tsv")) {
+    Species one;
+    one.id = row.whole("id");
+    one.name = row.text("name");
+    one.stage = row.whole("stage");
+    one.family = row.whole("family");
+    one.element = row.whole("element");
+    one.attribute = row.whole("attribute");
+    one.scale = row.whole("scale");
+    one.tech1 = row.whole("tech1"), one.tech2 = row.whole("tech2");
+    one.ability = row.whole("ability");
+    one.cell = int(row.number("cell", -1));
+    one.voice = row.whole("voice");
+    one.animeVoice = int(row.number("animevoice", 0));
+    one.star = row.number("star"), one.petWalk = row.number("petwalk"), one.kick = row.number("kick");
+    one.scold = row.number("scold"), one.playEnd = row.number("playend", -1);
+    one.walkPose = row.text("walkpose"), one.playPose = row.text("playpose");
+    one.armour = row.number("armour", -1);
+    one.wildWalk = row.number("wild", 2);
+    one.base = statsOf(row);
+    if (const auto text = told.find(one.id); text != told.end()) one.description = text->second;
+    all.push_back(std::move(one));
+  }
+  for (const auto& row : Table("skins.tsv")) {
+    const auto owner = std::ranges::find(all, row.whole("id"), &Species::id);
+    if (owner == all.end()) row.wrong("id", "names no species");
+    owner->skins.push_back({row.whole("skin"), std::string(row.text("strips")), std::string(row.text("ending")),
+                            std::string(row.text("playpose")), row.number("kick", -1)});
+  }
+  return all;
+}
+
+}  // namespace
+
+const std::vector<Species>& allSpecies() {
+  static const std::vector<Species> all = read();
+  return all;
+}
+
+const Species& species(double id) {
+  static const Species nobody;
+  static const auto byKey = [] {
+    std::map<int, const Species*> all;
+    for (const Species& one : allSpecies()) all[keyOf(one.id)] = &one;
+    return all;
+  }();
+  if (id < 1) return nobody;
+  const auto found = byKey.find(keyOf(id));
+  if (found != byKey.end()) return *found->second;
+  const auto whole = byKey.find(keyOf(std::floor(id)));  // a variant is its species in everything but strength
+  return whole == byKey.end() || id == std::floor(id) ? nobody : *whole->second;
+}
+
+const BaseStats* opponentStats(double id) {
+  static const auto own = [] {
+    std::map<int, BaseStats> all;
+    for (const auto& row : Table("opponents.tsv")) all[keyOf(row.number("id"))] = statsOf(row);
+    return all;
+  }();
+  if (const auto found = own.find(keyOf(id)); found != own.end()) return &found->second;
+  const Species& one = species(id);
+  return one.stage >= 2 ? &one.base : nullptr;
+}
+
+std::string_view stageName(int stage) {
+  constexpr std::array<std::string_view, 9> names = {"Egg",      "Baby I", "Baby II", "Rookie",  "Champion",
+                                                     "Ultimate", "Mega",   "Ultra",   "No Level"};
+  return names[std::size_t(std::clamp(stage, 0, 8))];
+}
+
+std::string_view familyName(int family) {
+  constexpr std::array<std::string_view, 10> names = {"None", "Dragon",  "Beast",   "Insect", "Holy",
+                                                      "Bird", "Aquatic", "Machine", "Dark",   "Plant"};
+  return names[std::size_t(std::clamp(family, 0, 9))];
+}
+
+std::string_view elementName(int element) {
+  constexpr std::array<std::string_view, 11> names = {"Fire",    "Ice",   "Earth", "Light", "Pitch Black", "Steel",
+                                                      "Thunder", "Water", "Wind",  "Wood",  "Neutral"};
+  return names[std::size_t(std::clamp(element, 0, 10))];
+}
+
+std::string_view attributeName(int attribute) {
+  constexpr std::array<std::string_view, 5> names = {"None", "Vaccine", "Virus", "Data", "Unknown"};
+  return names[std::size_t(std::clamp(attribute, 0, 4))];
+}
+
+std::string_view abilityName(int ability) {
+  static const auto names = [] {
+    std::map<int, std::string> all;
+    for (const auto& row : Table("abilities.tsv")) all[row.whole("id")] = row.text("name");
+    return all;
+  }();
+  const auto found = names.find(ability);
+  return found == names.end() ? std::string_view() : std::string_view(found->second);
+}

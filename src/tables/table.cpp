@@ -1,0 +1,70 @@
+#include "tables/table.h"
+
+#include <algorithm>
+#include <charconv>
+#include <stdexcept>
+
+#include "tables/data.h"
+
+std::vector<std::string_view> split(std::string_view text, char at) {
+  std::vector<std::string_view> parts;
+  for (;;) {
+    const std::size_t end = text.find(at);
+    parts.push_back(text.substr(0, end));
+    if (end == text.npos) return parts;
+    text.remove_prefix(end + 1);
+  }
+}
+
+Table::Table(std::string_view file) : Table(file, dataFile(file)) {}
+
+Table::Table(std::string_view name, std::string_view content) : name(name) {
+  int number = 0;
+  for (const std::string_view line : split(content, '\n')) {
+    number++;
+    if (line.empty()) continue;
+    if (columns.empty()) {
+      columns = split(line, '\t');
+      continue;
+    }
+    Row row;
+    row.table = this;
+    row.line = number;
+    row.fields = split(line, '\t');
+    if (row.fields.size() > columns.size()) row.wrong(columns.back(), "has too many fields behind it");
+    row.fields.resize(columns.size());
+    all.push_back(std::move(row));
+  }
+}
+
+std::size_t Table::column(std::string_view wanted) const {
+  const auto found = std::ranges::find(columns, wanted);
+  if (found == columns.end()) throw std::runtime_error(name + ": there is no column " + std::string(wanted));
+  return std::size_t(found - columns.begin());
+}
+
+void Table::Row::wrong(std::string_view column, std::string_view what) const {
+  throw std::runtime_error(table->name + ":" + std::to_string(line) + ": " + std::string(column) + " " +
+                           std::string(what));
+}
+
+std::string_view Table::Row::text(std::string_view column) const { return fields[table->column(column)]; }
+
+double Table::Row::number(std::string_view column) const {
+  const std::string_view field = text(column);
+  double value = 0;
+  const auto [end, problem] = std::from_chars(field.data(), field.data() + field.size(), value);
+  if (problem != std::errc() || end != field.data() + field.size())
+    wrong(column, "must be a number, not \"" + std::string(field) + "\"");
+  return value;
+}
+
+double Table::Row::number(std::string_view column, double otherwise) const {
+  return text(column).empty() ? otherwise : number(column);
+}
+
+int Table::Row::whole(std::string_view column) const {
+  const double value = number(column);
+  if (value != int(value)) wrong(column, "must be a whole number");
+  return int(value);
+}

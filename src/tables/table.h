@@ -1,0 +1,39 @@
+// Reads the text tables of data/: one row a thing, fields parted by tabs, the first line names the columns.
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+class Table {
+ public:
+  explicit Table(std::string_view file);  // a file of data/
+  Table(std::string_view name, std::string_view content);
+
+  class Row {
+   public:
+    std::string_view text(std::string_view column) const;
+    double number(std::string_view column) const;
+    // The given value where the field is empty.
+    double number(std::string_view column, double otherwise) const;
+    int whole(std::string_view column) const;
+    // Throws an error that names the file, the line and the column.
+    [[noreturn]] void wrong(std::string_view column, std::string_view what) const;
+
+   private:
+    friend class Table;
+    const Table* table = nullptr;
+    int line = 0;
+    std::vector<std::string_view> fields;
+  };
+  // A table is walked row by row: for (const auto& row : Table("items.tsv")) ...
+  auto begin() const { return all.begin(); }
+  auto end() const { return all.end(); }
+
+ private:
+  std::size_t column(std::string_view name) const;
+  std::string name;
+  std::vector<std::string_view> columns;
+  std::vector<Row> all;
+};
+
+std::vector<std::string_view> split(std::string_view text, char at);
