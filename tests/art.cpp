@@ -69,6 +69,12 @@ TEST(Places, TheTitlesLandHasNoSeam) {
   EXPECT_LT(step(land.width - 1, 0), 2.5 * usual);
 }
 
+TEST(Decorations, EveryChoiceHasItsOwnIcon) {
+  const Sprite& icons = sprite("spr_deco_ICONS");
+  std::set<std::vector<Colour>> seen = {slot(icons.width).pixels};  // nothing in it
+  for (int icon = 0; icon < icons.frames; icon++) EXPECT_TRUE(seen.insert(icons.frame(icon).pixels).second) << icon;
+}
+
 TEST(Interface, EveryFrameIsAsLargeAsItSaysAndCanBeSeen) {
   const std::set<std::string_view> beginEmpty = {"spr_Gate", "spr_Battle_Transition"};  // and close in
   for (const auto group : allInterfacePictures())

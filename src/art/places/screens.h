@@ -1,3 +1,4 @@
+// The pictures behind screens, as rows.
 #pragma once
 #include <span>
 #include <string_view>
