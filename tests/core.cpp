@@ -20,7 +20,7 @@
 namespace {
 
 namespace fs = std::filesystem;
-constexpr int mainRoom = 4, shop = 8;
+constexpr int mainRoom = 4, storage = 6, shop = 8;
 
 class GameTest : public testing::Test {
  protected:
@@ -28,7 +28,7 @@ class GameTest : public testing::Test {
   void SetUp() override {
     std::clog.setstate(std::ios::failbit);
     savesFolder() = fs::temp_directory_path() / ("quorin-test-" + std::to_string(std::random_device()()));
-    for (const int number : {mainRoom, shop, 9}) world.add({.number = number, .name = "room" + std::to_string(number)});
+    for (const int number : {mainRoom, storage, shop, 9}) world.add({.number = number, .name = "room" + std::to_string(number)});
     addClocks(world);
     gameStartDefaults();
     awaitRestart(false);
@@ -120,7 +120,7 @@ TEST_F(GameTest, TheKeysOfTheFileNeverChange) {
       hash = (hash ^ std::uint8_t(c)) * 1099511628211u;
     sum += hash;
   }
-  EXPECT_EQ(sum, 0u);
+  EXPECT_EQ(sum, 11628555450683410892u);
 }
 
 TEST_F(GameTest, DamagedAndForeignFilesHurtNobody) {
@@ -203,7 +203,7 @@ TEST_F(GameTest, LinesAreSaidOneAfterAnother) {
   NewTextBox(&speaker, 70, "Guide", "Hello there");
   NewTextBox(&speaker, 70, "Guide", "", "901:Yes", "0:No");
   NewTextBox(&speaker, 70, "Guide", "Bye");
-  frames(2);
+  frames(1);
   space();  // too early: only a beginning can be read
   EXPECT_TRUE(shownLine()->typing());
   frames(1);
@@ -265,10 +265,7 @@ TEST_F(GameTest, TimePassesForTheActiveMonster) {
     double gained;            // hit points in 12 frames
   };
   for (const Case& one :
-       {Case{mainRoom, 0, 0, 100, 10}, {mainRoom, 100, 0, 100, 5}, {mainRoom, 0, 20, 100, 3}, {6, 0, 0, 100, 0}}) {
-    world.add({.number = 6, .name = "storage"});
-    world.forgetRooms();
-    addClocks(world);
+       {Case{mainRoom, 0, 0, 100, 10}, {mainRoom, 100, 0, 100, 5}, {mainRoom, 0, 20, 100, 3}, {storage, 0, 0, 100, 0}}) {
     world.go(one.room);
     Monster& monster = active();
     monster.maxhp = 1000, monster.hp = one.hp, monster.fome = one.fome, monster.doente = one.doente;

@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include <filesystem>
+#include <iostream>
 
 #include "core/save.h"
 #include "engine/files.h"

@@ -115,7 +115,7 @@ void obj_MainHUD::levelUp() {
 void obj_MainHUD::draw(Canvas& canvas) {
   const Monster& monster = active();
   canvas.draw(*sprite, 0, 0, 0);
-  drawIcon(canvas, monster, 22, 22, 2);
+  drawIcon(canvas, monster, 21, 22, 2);
   draw_set_format(art::text(), white, atStart, atStart);
   draw_text_shadow(canvas, 46, 6, monster.ZuvoName, 0xfff7d843, black);
   const std::pair<std::string_view, double> badges[] = {{"spr_EvoStage", monster.EvoStage},

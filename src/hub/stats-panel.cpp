@@ -102,7 +102,7 @@ void obj_Zuvo_Info::draw(Canvas& canvas) {
     const double bonus = monster.*stat.trained + monster.*stat.held;
     if (bonus > 0) value(right - 14, "+ " + number(bonus), red);
     if (stat.condition && monster.*stat.condition > 0)
-      canvas.draw(art::sprite("spr_Conditions"), int(monster.*stat.condition), right - 12, row - 2);
+      canvas.draw(art::sprite("spr_Status_Cond"), int(monster.*stat.condition), right - 12, row - 2);
     row += 13;
   }
   label("Spirit");

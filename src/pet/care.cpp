@@ -157,7 +157,7 @@ constexpr Column columns[] = {
     {22, 23, foodFrame, foodFrame}, {16, 21, foodFrame, foodFrame}, {15, 18, foodFrame, foodFrame},
     {14, 17, foodFrame, foodFrame}, {19, 20, foodFrame, foodFrame},
 };
-constexpr Box arrow{trayWidth - 18, 0, trayWidth, 76}, slotBox{-14, -14, 14, 14};
+constexpr Box arrow{trayWidth, 0, trayWidth + 18, 74}, slotBox{-14, -14, 14, 14};
 
 }  // namespace
 

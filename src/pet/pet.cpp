@@ -474,3 +474,11 @@ void obj_Zuvo::die() {
   hspeed = 0;
   effect("obj_Death_FX", *this);
 }
+
+void obj_Zuvo::tell(const Tell& tell) const {
+  tell("acao", acao);
+  tell("lado", lado);
+  tell("IsComendo", IsComendo);
+  tell("AtkFrame", AtkFrame);
+  tell("UsedBandage", UsedBandage);
+}

@@ -79,11 +79,15 @@ Palette paletteOf(const Egg& egg) {
   return palette;
 }
 
-constexpr int size = 40;
+constexpr int size = 40, iconWidth = 17, iconHeight = 18;
+
+Canvas largeCanvas(const Palette& palette) { return Canvas(palette, 1, size, size, {size / 2, size - 1}); }
+Canvas iconCanvas(const Palette& palette) {
+  return Canvas(palette, .66f, iconWidth, iconHeight, {iconWidth / 2, iconHeight - 1});
+}
 
 // The closed egg, rocked to one side, with a crack that runs across it from the left.
-Picture paintShell(const Egg& egg, const Palette& palette, float rock, float breath, float crack) {
-  Canvas canvas(palette, 1, size, size, {size / 2, size - 1});
+Picture paintShell(const Egg& egg, float rock, float breath, float crack, Canvas canvas) {
   const V m = turned({0, 12.5f}, rock) + V{0, .5f};
   const auto at = [&](float x, float y) { return m + turned({x, y}, rock); };
   Volume(canvas, BODY).soft(2).ball(m, 10.4f + breath, 11 - breath, rock).limb(at(0, 3), at(0, 8 - breath), 8, 5.4f);
@@ -104,7 +108,7 @@ void lay(Picture& under, const Picture& over, int x0, int y0, auto&& part) {
 // The last moments: the crack closes round the shell, light breaks out, and the cap flies off to the left.
 Picture paintHatching(const Egg& egg, const Palette& palette, float t) {
   const float open = std::clamp((t - .5f) / .5f, 0.f, 1.f);
-  const Picture shell = paintShell(egg, palette, std::sin(t * 6 * PI) * .12f * (1 - t), 0, t * 2);
+  const Picture shell = paintShell(egg, std::sin(t * 6 * PI) * .12f * (1 - t), 0, t * 2, largeCanvas(palette));
   if (open <= 0) return shell;
   Canvas light(palette, 1, size, size, {size / 2, size - 1});
   for (int i = 0; i < 7; i++)
@@ -135,14 +139,19 @@ std::unique_ptr<Sprite> eggStrip(std::string_view name) {
   auto sprite = std::make_unique<Sprite>();
   sprite->width = sprite->height = size;
   sprite->originX = size / 2, sprite->originY = size;
-  sprite->frames = pose == "wait" ? 16 : pose == "hatch" ? 8 : 4;
+  if (pose == "icon") {
+    sprite->width = iconWidth, sprite->height = iconHeight;
+    sprite->originX = iconWidth / 2, sprite->originY = iconHeight / 2;
+  }
+  sprite->frames = pose == "icon" ? 1 : pose == "wait" ? 16 : pose == "hatch" ? 8 : 4;
   sprite->paint = [&egg = eggs[kind], pose, frames = sprite->frames](int i) {
     const Palette palette = paletteOf(egg);
     const float t = i / float(frames), swing = std::sin(t * 2 * PI);
     if (pose == "hatch") return paintHatching(egg, palette, i / (frames - 1.f));
-    if (pose == "shake") return paintShell(egg, palette, swing * .2f, 0, 0);
-    if (pose == "wait") return paintShell(egg, palette, i < 12 ? 0 : std::sin(i * PI / 2) * .16f, 0, 0);
-    return paintShell(egg, palette, 0, swing * .4f, 0);
+    if (pose == "shake") return paintShell(egg, swing * .2f, 0, 0, largeCanvas(palette));
+    if (pose == "wait") return paintShell(egg, i < 12 ? 0 : std::sin(i * PI / 2) * .16f, 0, 0, largeCanvas(palette));
+    if (pose == "icon") return paintShell(egg, 0, 0, 0, iconCanvas(palette));
+    return paintShell(egg, 0, swing * .4f, 0, largeCanvas(palette));
   };
   return sprite;
 }
