@@ -1,0 +1,242 @@
+// needs: hub pet core art audio tables
+// Life with the pet, by the clock and by hand.
+#include "pet/pet.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <iostream>
+
+#include "core/clock.h"
+#include "core/save.h"
+#include "core/scenery.h"
+#include "core/transition.h"
+#include "engine/files.h"
+#include "hub/hub.h"
+#include "hub/main-room.h"
+#include "pet/balloons.h"
+#include "pet/care.h"
+#include "pet/toys.h"
+#include "tables/species.h"
+
+namespace {
+
+constexpr int mainRoom = 4, elsewhere = 7;
+
+class PetTest : public testing::Test {
+ protected:
+  World world;
+  void SetUp() override {
+    std::clog.setstate(std::ios::failbit);
+    savesFolder() = std::filesystem::temp_directory_path() / "quorin-test-pet";
+    device().focused = true;
+    device().chance.seed(3);
+    addHubRooms(world);
+    world.add({.number = elsewhere, .name = "elsewhere"});
+    gameStartDefaults();
+    global.Tutorial[1] = 32;
+    global.CamMulti = 1;
+  }
+  void TearDown() override { std::filesystem::remove_all(savesFolder()); }
+
+  // A grown monster without a care, in the main room.
+  Monster& home(double id, int stage) {
+    Monster& monster = active();
+    monster.zuvo = id, monster.EvoStage = stage;
+    monster.fome = monster.doente = monster.machucado = monster.Bored = monster.Belly = 0;
+    monster.lifespan = 999;
+    monster.computeStats();
+    monster.hp = monster.maxhp;
+    world.go(elsewhere);
+    world.go(mainRoom);
+    return monster;
+  }
+  void frames(int n) {
+    while (n-- > 0) world.frame();
+  }
+  obj_Zuvo& pet() { return *first<obj_Zuvo>(); }
+  std::string balloon() {
+    const auto* shown = first<obj_Balloon_MASTER>();
+    return shown ? std::string(shown->called) : "";
+  }
+  // Lets go of a thing over the pet.
+  void give(int item) {
+    global.Mitem[item] = 5;
+    pet().acao = obj_Zuvo::idle;
+    removeBalloons();
+    world.input.add({.kind = InputEvent::move, .x = pet().x, .y = pet().y - 8});
+    frames(1);
+    spawn<obj_Food>(pointerX(), pointerY(), item);
+    world.input.add({.kind = InputEvent::release, .x = world.input.x, .y = world.input.y});
+    frames(1);
+  }
+};
+
+}  // namespace
+
+TEST_F(PetTest, CareClocksByStageAndState) {
+  struct Case {
+    int stage;
+    double doente, machucado, droppings;
+    bool focused;
+    double fome, sickness, boredom;  // gained in a minute
+  };
+  for (const Case& one : {Case{1, 0, 0, 0, true, 36, 0, 24},
+                          {3, 0, 0, 0, false, 48, 0, 48},
+                          {4, 0, 2, 0, true, 60, 1.2, 24},
+                          {6, 20, 0, 0, true, 96, 6, 24},
+                          {7, 0, 0, 3, true, 0, 7.2, 24}}) {
+    Monster& monster = home(3, one.stage);
+    monster.doente = one.doente, monster.machucado = one.machucado, global.Sickness = one.droppings;
+    device().focused = one.focused;
+    // The ball's wish and the clamps of the header must not disturb the counting.
+    for (obj_MainHUD& hud : all<obj_MainHUD>()) hud.destroy();
+    pet().alarm[obj_Zuvo::mood] = -1;
+    frames(1800);
+    EXPECT_NEAR(monster.fome, one.fome, 0.4) << one.stage;
+    EXPECT_NEAR(monster.doente - one.doente, one.sickness, 0.1) << one.stage;
+    EXPECT_NEAR(monster.Bored, one.boredom, 0.5) << one.stage;
+  }
+}
+
+TEST_F(PetTest, AnEggHatchesIntoABabyOfItsFamily) {
+  world.go(mainRoom);
+  Monster& monster = active();
+  monster.zuvo = 0.4;
+  monster.Revert = 150;
+  monster.atkTRAIN = 500;
+  frames(149);
+  EXPECT_EQ(monster.ZuvoName, "Holy ZuvoBrell");
+  frames(3);
+  EXPECT_EQ(monster.zuvo, 454);
+  EXPECT_EQ(monster.family, 4);
+  EXPECT_EQ(monster.EvoStage, 1);
+  EXPECT_EQ(monster.atkTRAIN, 50);
+  for (const double value : {monster.hpIV, monster.atkIV, monster.spatkIV, monster.defIV, monster.spdefIV}) {
+    EXPECT_GE(value, 25);
+    EXPECT_LE(value, 45);
+  }
+  frames(10);
+  EXPECT_EQ(global.bios[454], 2);
+}
+
+TEST_F(PetTest, ALifeEndsInAnEggThatRemembers) {
+  struct Case {
+    int stage;
+    double family, level, friendship, hunger;
+    double egg, rebirths, life;
+  };
+  for (const Case& one :
+       {Case{4, 1, 100, 80, 0, 0, 5, 5}, {5, 1, 100, 80, 700, 0.1, 5, -5}, {6, 8, 14, 100, 700, 0.8, 0, -1}}) {
+    Monster& monster = home(5, one.stage);
+    monster.family = one.family, monster.level = one.level, monster.Friendship = one.friendship;
+    monster.Revert = 0, monster.lifespan = 50, monster.age = one.hunger > 0 ? 0 : 50, monster.fome = one.hunger;
+    monster.HeldItem = 30, global.Mitem[30] = 0;
+    frames(160);
+    EXPECT_NEAR(monster.zuvo, one.egg, 1e-9);
+    EXPECT_EQ(monster.Revert, one.rebirths);
+    EXPECT_EQ(monster.lifespan, 50 + one.life);
+    EXPECT_EQ(global.Mitem[30], 1);
+    frames(5);
+    EXPECT_EQ(pet().acao, obj_Zuvo::idle);  // and not dying still
+    frames(160);
+    EXPECT_EQ(monster.EvoStage, 1);
+    EXPECT_NE(pet().acao, obj_Zuvo::dying);
+  }
+}
+
+TEST_F(PetTest, EverythingThatIsGivenByHand) {
+  struct Case {
+    int item;
+    double fome, doente, machucado, hurtHp;
+    int left;  // of five
+    std::string_view balloon;
+  };
+  for (const Case& one : {Case{1, 100, 0, 0, 0, 5, "obj_balloon06"},
+                          {1, 101, 0, 0, 0, 4, "obj_balloon01"},
+                          {12, 0, 0, 0, 0, 5, "obj_balloon06"},
+                          {12, 0, 0, 0, 50, 4, ""},
+                          {3, 0, 0, 1, 0, 4, "obj_balloon07"},
+                          {4, 0, 10, 0, 0, 5, "obj_balloon06"},
+                          {57, 0, 60, 2, 0, 4, "obj_balloon07"},
+                          {57, 0, 10, 0, 0, 5, "obj_balloon06"},
+                          {10, 0, 0, 0, 0, 5, ""},
+                          {11, 0, 0, 0, 0, 5, ""}}) {
+    Monster& monster = home(3, 3);
+    monster.FavoriteFood = monster.HatedFood = 99;
+    monster.fome = one.fome, monster.doente = one.doente, monster.machucado = one.machucado;
+    monster.hp -= one.hurtHp;
+    give(one.item);
+    EXPECT_EQ(global.Mitem[one.item], one.left) << one.item;
+    EXPECT_EQ(balloon(), one.balloon) << one.item;
+    EXPECT_FALSE(exists<obj_Food>());
+  }
+  Monster& monster = home(3, 3);
+  monster.fome = 300, monster.FavoriteFood = 20, monster.HatedFood = 21, monster.Friendship = 10;
+  give(20);
+  frames(32);
+  EXPECT_EQ(balloon(), "obj_balloon07");
+  EXPECT_NEAR(monster.fome, 230, 2);
+  EXPECT_NEAR(monster.Friendship, 11, 0.01);
+  EXPECT_EQ(monster.knowFAVE, 1);
+}
+
+TEST_F(PetTest, TheThirdBandageHolds) {
+  Monster& monster = home(3, 3);
+  monster.level = 100, monster.machucado = 1;
+  int used = 0;
+  while (monster.machucado > 0 && used < 9) give(3), used++;
+  EXPECT_LE(used, 3);
+}
+
+TEST_F(PetTest, TwoDroppingsInOnePlaceAreTwo) {
+  global.HaveCoco[1] = global.HaveCoco[2] = 1;
+  global.CocoX[1] = global.CocoX[2] = 300;
+  global.Sickness = 2;
+  home(3, 3);
+  for (obj_Coco& one : all<obj_Coco>()) one.limpo = true;
+  frames(2);
+  EXPECT_EQ(global.HaveCoco[1] + global.HaveCoco[2], 0);
+  EXPECT_EQ(global.Sickness, 0);
+}
+
+TEST_F(PetTest, PettingUntilPatienceEnds) {
+  Monster& monster = home(3, 3);
+  monster.Pacience = monster.MaxPacience = 2, monster.Friendship = 10;
+  const auto touch = [&] {
+    pet().acao = obj_Zuvo::idle;
+    pet().press(), pet().release();
+  };
+  touch(), touch();
+  EXPECT_EQ(monster.Friendship, 11);
+  EXPECT_EQ(balloon(), "obj_balloon07");
+  touch();
+  EXPECT_EQ(monster.Friendship, 10);
+  EXPECT_EQ(balloon(), "obj_balloon06");
+  pet().acao = obj_Zuvo::cursing;
+  pet().press(), pet().release();
+  EXPECT_EQ(monster.Friendship, 13);
+}
+
+TEST_F(PetTest, LevelsRiseOneAFrameUpToAHundred) {
+  Monster& monster = home(3, 3);
+  monster.level = 2, monster.Maxxp = 250, monster.xp = 750;
+  frames(1);
+  EXPECT_EQ(monster.level, 3);
+  EXPECT_EQ(monster.Maxxp, 375);
+  frames(1);
+  EXPECT_EQ(monster.level, 4);
+  EXPECT_EQ(monster.xp, 125);
+  monster.level = 100, monster.xp = monster.Maxxp = 0;
+  frames(1);
+  EXPECT_EQ(monster.level, 100);
+}
+
+// Every species walks, plays and is drawn at home without a missing picture.
+TEST_F(PetTest, EverySpeciesCanLiveHere) {
+  for (const Species& kind : allSpecies()) {
+    home(kind.id, kind.stage);
+    frames(3);
+    ASSERT_NE(pet().sprite->name, "missing") << kind.id;
+  }
+}
