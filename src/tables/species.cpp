@@ -5,7 +5,6 @@
 #include <cmath>
 #include <map>
 
-#include "tables/data.h"
 #include "tables/table.h"
 
 namespace {
@@ -20,9 +19,7 @@ BaseStats statsOf(const Table::Row& row) {
 
 std::map<int, std::string_view> descriptions() {
   std::map<int, std::string_view> all;
-  for (const char* file : {"species-descriptions-1.tsv", "species-descriptions-2.tsv"})
-    if (dataFiles().contains(file))
-      for (const auto& row : Table(file)) all[row.whole("id")] = row.text("description");
+  for (const auto& row : Table("species-descriptions.tsv")) all[row.whole("id")] = row.text("description");
   return all;
 }
 
