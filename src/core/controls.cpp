@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "art/art.h"
 #include "core/dialogue.h"
 #include "core/keyboard.h"
 #include "core/prompts.h"
@@ -37,4 +38,11 @@ void Control::drawPressed(Canvas& canvas, const Sprite& picture, int frame) cons
   if (ImClicked && look == tinted) shown.blend = pressedTint;
   canvas.draw(picture, ImClicked && look == framed ? frame + 1 : frame, x, ImClicked && look == sunk ? y + 2 : y,
               shown);
+}
+
+void obj_target::create() {
+  onScreen = true;
+  depth = -600;
+  sprite = &art::sprite("spr_target");
+  image_speed = 0.2;
 }

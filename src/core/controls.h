@@ -49,3 +49,9 @@ class Button : public Control {
     if (tapped) tapped();
   }
 };
+
+// The ring around the chosen thing of a screen.
+class obj_target : public Instance {
+ public:
+  void create() override;
+};

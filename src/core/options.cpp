@@ -39,12 +39,6 @@ const Row& rowOf(Option option) {
   return rows[0];
 }
 
-void playOnly(std::string_view tune) {
-  if (global.music != 1 || loudspeaker().playing(audio::number(tune))) return;
-  loudspeaker().stopAll();
-  PlayMusic(tune);
-}
-
 void buildOptions() {
   placeMenuFrame(mainRoom);
   playOnly("BGM_Lab");

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "art/art.h"
+#include "art/interface/buttons.h"
 #include "core/save.h"
 #include "core/sound.h"
 #include "core/state.h"
@@ -83,10 +84,8 @@ void obj_Warning_Yes_No::draw(Canvas& canvas) {
 void obj_Yes_No_Button::create() {
   onScreen = true;
   depth = -15001;
-  sprite = &art::sprite("spr_Yes_No_Button");
-  image_index = yes ? 0 : 1;
-  image_xscale = image_yscale = 2;
-  look = sunk;
+  sprite = &art::button(yes ? "Yes" : "No", yes ? art::LEAF : art::FIRE, 64, 28);
+  look = framed;
   blockedBy = 0;
   alarm[0] = 2;
 }

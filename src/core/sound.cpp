@@ -24,3 +24,9 @@ void PlayMusic(int sound) {
   if (global.music == 1 && sound >= 0) loudspeaker().play(sound, true);
 }
 void PlayMusic(std::string_view name) { PlayMusic(audio::number(name)); }
+
+void playOnly(std::string_view tune) {
+  if (global.music != 1 || loudspeaker().playing(audio::number(tune))) return;
+  loudspeaker().stopAll();
+  PlayMusic(tune);
+}

@@ -15,3 +15,5 @@ void PlaySoundFX(std::string_view name);
 // Looped, when music is on. It stops nothing: whoever changes the tune stops the old one.
 void PlayMusic(int sound);
 void PlayMusic(std::string_view name);
+// The tune of a screen: unless it plays already, it takes the place of everything else that is heard.
+void playOnly(std::string_view tune);

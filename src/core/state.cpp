@@ -63,6 +63,12 @@ FieldValue fieldOf(void* record, const std::vector<Field>& fields, std::string_v
 
 }  // namespace
 
+double& Monster::familyExperience(int family) {
+  static double nowhere;
+  double* const counters[] = {&nowhere, &dr, &bt, &in, &hl, &br, &aq, &mc, &dk, &pl};
+  return *counters[family >= 1 && family <= 9 ? family : 0];
+}
+
 void Monster::computeStats() {
   maxhp = (maxhpBASE + hpIV) * level + hpTRAIN + HI_HP_PLUS;
   atk = (atkBASE + atkIV) * level + atkTRAIN + HI_Atk_PLUS;

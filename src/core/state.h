@@ -96,6 +96,7 @@ struct Monster : Record<Monster> {
   // The five computed stats from their base, individual, trained and held-item values at this level. Whoever changes
   // one of those calls it; spirit takes no part in it.
   void computeStats();
+  double& familyExperience(int family);  // its counter of a family, 1 Dragon to 9 Plant
   bool egg() const { return zuvo >= 0 && zuvo < 1; }
   // What the screens call it: its nickname, or else its species.
   const std::string& shownName() const { return ZuvoName.empty() ? OGName : ZuvoName; }

@@ -48,6 +48,10 @@ constexpr Message messages[] = {
     {saveFailed, "The game could not be saved. Is the disk full?", longTime},
 };
 
+Colour withOpacity(Colour colour, double alpha) {
+  return (colour & 0xffffff) | Colour(within(alpha, 0, 1) * 255) << 24;
+}
+
 const Message* find(int code) {
   for (const Message& message : messages)
     if (message.code == code) return &message;
@@ -102,4 +106,60 @@ void obj_Give_Item_HUD::draw(Canvas& canvas) {
   drawSelf(canvas);
   draw_set_format(art::text(), white, atMiddle, atMiddle);
   draw_text_ext_shadow(canvas, x, y, Text, 10, 240, 0xff8cefff, 0xff29294a);
+}
+
+// ---- floating ones
+
+void obj_OW_Item_Collect::create() {
+  depth = -9000;
+  item = int(global.ItemCollected);
+  alarm[0] = 20;
+  alarm[1] = 10;
+  PlaySoundFX("snd_ItemDrop_Collect");
+}
+
+void obj_OW_Item_Collect::ring(int alarm) {
+  if (alarm == 0) return destroy();
+  image_alpha -= 0.1;
+  this->alarm[1] = 1;
+}
+
+void obj_OW_Item_Collect::draw(Canvas& canvas) {
+  canvas.draw(art::sprite("spr_Items"), item, x, y, {.alpha = image_alpha});
+  draw_set_format(art::text(), withOpacity(white, image_alpha), atMiddle, atStart);
+  draw_text(canvas, x + 2, y + 8, "+" + std::to_string(_quantity));
+}
+
+void obj_OW_Item_Collect::tell(const Tell& tell) const {
+  tell("item", item);
+  tell("_quantity", _quantity);
+}
+
+void showPickup(int item, int quantity, double x, double y) {
+  global.ItemCollected = item;
+  spawn<obj_OW_Item_Collect>(x, y)._quantity = quantity;
+}
+
+void obj_bought_text::create() {
+  onScreen = true;
+  depth = -999999;
+  vspeed = 1;
+  alarm[0] = 15;
+}
+
+void obj_bought_text::ring(int) {
+  image_alpha -= 0.1;
+  alarm[0] = 1;
+  if (!below(0, image_alpha)) destroy();
+}
+
+void obj_bought_text::draw(Canvas& canvas) {
+  draw_set_format(art::text(), white, atStart, atEnd);
+  draw_text_shadow(canvas, x, y, (isSell == 1 ? "+ " : "- ") + std::to_string((long long)TotalPrice),
+                   withOpacity(isSell == 1 ? 0xff00d13b : 0xffff0000, image_alpha), withOpacity(black, image_alpha));
+}
+
+void obj_bought_text::tell(const Tell& tell) const {
+  tell("TotalPrice", TotalPrice);
+  tell("isSell", isSell);
 }

@@ -1,4 +1,4 @@
-// Short messages in the middle of the screen that go by themselves.
+// Short messages that go by themselves: in the middle of the screen, or floating beside what they tell of.
 #pragma once
 #include <string>
 
@@ -25,4 +25,30 @@ class obj_Give_Item_HUD : public Instance {
   void create() override;
   void ring(int alarm) override;
   void draw(Canvas& canvas) override;
+};
+
+// An item has just been taken: its picture and "+1" rise from the place.
+class obj_OW_Item_Collect : public Instance {
+ public:
+  int item = 0;  // global.ItemCollected unless its maker says otherwise
+  int _quantity = 1;
+
+  void create() override;
+  void ring(int alarm) override;
+  void step() override { vspeed = -3; }
+  void draw(Canvas& canvas) override;
+  void tell(const Tell& tell) const override;
+};
+void showPickup(int item, int quantity, double x, double y);
+
+// What was just paid or earned, near the top right of the screen.
+class obj_bought_text : public Instance {
+ public:
+  double TotalPrice = 0;
+  int isSell = 0;  // 1: earned
+
+  void create() override;
+  void ring(int alarm) override;
+  void draw(Canvas& canvas) override;
+  void tell(const Tell& tell) const override;
 };

@@ -127,7 +127,7 @@ void Window::applyFullScreen() {
 
 void Window::show(const Picture& screen) {
   SDL_UpdateTexture(texture, nullptr, screen.pixels.data(), screen.width * int(sizeof(Colour)));
-  SDL_SetRenderDrawColor(renderer, 12, 12, 20, 255);
+  SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
   SDL_RenderClear(renderer);
   SDL_RenderCopy(renderer, texture, nullptr, nullptr);
   SDL_RenderPresent(renderer);

@@ -44,16 +44,6 @@ Picture paintQuestion(int) {
   return picture;
 }
 
-Picture paintYesNo(int frame) {
-  Picture picture(32, 15);
-  paintButton(picture, 16, 6, {Shape::square, 6, 9}, frame == 0 ? LEAF : FIRE, up);
-  const std::string_view word = frame == 0 ? "Yes" : "No";
-  const int x = 17 - text().width(word) / 2;
-  text().draw(picture, x, 3, word, shade((frame == 0 ? LEAF : FIRE) + 1));
-  text().draw(picture, x, 2, word, white);
-  return picture;
-}
-
 Picture paintGift(int) {
   Picture picture(280, 62);
   copy(picture, panel(280, 50, Frame::own), 0, 12);
@@ -256,7 +246,6 @@ constexpr InterfacePicture pictures[] = {
     {"spr_Textbox", 538, 66, 1, 0, 0, paintTextbox},
     {"spr_Warning", 290, 74, 1, 145, 43, paintWarning},
     {"spr_Warning_Yes_No", 290, 130, 1, 145, 54, paintQuestion},
-    {"spr_Yes_No_Button", 32, 15, 2, 16, 7, paintYesNo},
     {"spr_Give_Item_HUD", 280, 62, 1, 140, 37, paintGift},
 
     {"spr_Halvesk_Logo", logoWidth, logoHeight, 1, logoWidth / 2, logoHeight / 2,

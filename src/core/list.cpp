@@ -1,0 +1,63 @@
+#include "core/list.h"
+
+#include "art/art.h"
+#include "art/interface/panels.h"
+#include "core/state.h"
+
+bool ListItem::ready() {
+  const double place = list.sideways ? x : y;
+  return place > list.from && place < list.to;
+}
+
+void ListItem::draw(Canvas& canvas) {
+  canvas.clip(list.window);
+  drawItem(canvas);
+  canvas.unclip();
+}
+
+void ListItem::scroll(double way) {
+  double& place = list.sideways ? x : y;
+  if (!std::exchange(placed, true)) start = place;
+  place = start - way;
+}
+
+void ScrollBar::create() {
+  onScreen = true;
+  constexpr double reach = 9;  // half the knob
+  const double length = list.barLength + reach;
+  grip = list.sideways ? Box{-reach, -reach, length, reach} : Box{-reach, -reach, reach, length};
+  shape = &grip;
+}
+
+void ScrollBar::step() {
+  global.scrollPerc = share(knob, list.barLength);
+  if (dragged)
+    knob = list.sideways ? input().x - x : input().y - y;
+  else  // up is back in a column, but onwards in a list that runs to the right
+    knob += turned * (list.sideways ? list.notch : -list.notch);
+  knob = within(knob, 0, list.barLength);
+  turned = 0;
+
+  int things = 0;
+  for (const ListItem& item : all<ListItem>()) things += &item.list == &list;
+  const double hidden = std::ceil(double(things) / list.perRow - list.rowsInView);
+  if (hidden <= 0) return destroy();
+  for (ListItem& item : all<ListItem>())
+    if (&item.list == &list) item.scroll(hidden * list.pitch * global.scrollPerc);
+}
+
+void ScrollBar::draw(Canvas& canvas) {
+  constexpr int thick = 7, over = 7;  // the groove goes on a little beyond the knob's way
+  const int length = int(list.barLength) + 2 * over;
+  if (list.sideways)
+    art::drawBar(canvas, x - over, y - thick / 2, length, thick, 0, art::VIOLET);
+  else
+    art::drawBar(canvas, x - thick / 2, y - over, thick, length, 0, art::VIOLET);
+  const int light = int(World::current().frames / 5 % 4);
+  canvas.draw(art::sprite("spr_Scroll_Button"), light, list.sideways ? x + knob : x, list.sideways ? y : y + knob);
+}
+
+void ScrollBar::tell(const Tell& tell) const {
+  tell(list.sideways ? "buttonX" : "buttonY", knob);
+  tell("active", dragged);
+}

@@ -1,0 +1,52 @@
+// Lists that scroll: challenge cards in a column, medals in a grid, evolution cards side by side. A bar moves the list,
+// by its knob or by the wheel; the things keep no place of their own.
+#pragma once
+#include "core/controls.h"
+
+struct ListShape {
+  int perRow = 1;           // things beside each other; in a sideways list, above each other
+  int rowsInView = 4;       // more rows than these make the list scroll
+  double pitch = 50;        // from row to row
+  bool sideways = false;    // it scrolls to the right instead of down
+  Box window;               // nothing of it is drawn outside this part of the screen
+  double from = 0, to = 0;  // a thing can be pressed while its place along the list lies strictly between
+  double barLength = 150;   // the way of the knob
+  double notch = 20;        // of that way, for one notch of the wheel
+};
+
+// One thing of a list. Its maker places it as if the list were not scrolled.
+class ListItem : public Control {
+ public:
+  const ListShape& list;
+  explicit ListItem(const ListShape& list) : list(list) { onScreen = true; }
+
+  bool ready() override;
+  void draw(Canvas& canvas) final;
+  virtual void drawItem(Canvas& canvas) = 0;
+  void scroll(double way);
+
+ private:
+  double start = 0;
+  bool placed = false;
+};
+
+class ScrollBar : public Instance {
+ public:
+  // Whoever asks for the bar by name knows it by that of its screen.
+  ScrollBar(const ListShape& list, std::string_view name) : list(list) { called = name; }
+
+  void create() override;
+  void press() override { dragged = true; }
+  void releaseAnywhere() override { dragged = false; }
+  void wheel(int steps) override { turned += steps; }
+  void step() override;
+  void draw(Canvas& canvas) override;
+  void tell(const Tell& tell) const override;
+
+ private:
+  const ListShape& list;
+  Box grip;
+  double knob = 0;  // how far it is from the beginning
+  int turned = 0;   // notches of the wheel since the last step
+  bool dragged = false;
+};
