@@ -1,0 +1,236 @@
+#include "art/effects/strip.h"
+
+#include <charconv>
+#include <ranges>
+#include <span>
+#include <stdexcept>
+
+#include "art/effects/painter.h"
+#include "art/items/items.h"
+#include "tables/data.h"
+#include "tables/table.h"
+
+namespace art {
+namespace {
+
+constexpr struct {
+  std::string_view name;
+  Layer::Glow glow;
+} glows[] = {{"puff", &Painter::puffs},  {"flash", &Painter::flash},     {"orb", &Painter::orb},
+             {"ring", &Painter::ring},   {"ray", &Painter::rays},        {"beam", &Painter::beam},
+             {"helix", &Painter::helix}, {"comet", &Painter::comet},     {"flame", &Painter::flames},
+             {"bolt", &Painter::bolts},  {"zap", &Painter::zaps},        {"swirl", &Painter::swirl},
+             {"wave", &Painter::waves},  {"twister", &Painter::twister}, {"slash", &Painter::slashes},
+             {"sigil", &Painter::sigil}, {"line", &Painter::lines}};
+
+enum Scale { none, lengths, across, down };  // which way a setting grows with the strip it is used in
+struct Setting {
+  char letter;
+  float Layer::*value;
+  Scale scale;
+};
+constexpr Setting settings[] = {
+    {'n', &Layer::count, none},      {'r', &Layer::reach, lengths},  {'s', &Layer::size, lengths},
+    {'a', &Layer::begin, none},      {'b', &Layer::end, none},       {'l', &Layer::late, none},
+    {'j', &Layer::rounds, none},     {'d', &Layer::way, none},       {'w', &Layer::fan, none},
+    {'o', &Layer::scatter, lengths}, {'v', &Layer::hollow, lengths}, {'p', &Layer::row, across},
+    {'x', &Layer::x, across},        {'y', &Layer::y, down},         {'f', &Layer::from, lengths},
+    {'g', &Layer::fall, lengths},    {'c', &Layer::curl, none},      {'k', &Layer::spin, none},
+    {'t', &Layer::turn, none},       {'z', &Layer::wave, none},      {'q', &Layer::flat, none},
+    {'e', &Layer::fray, none},       {'i', &Layer::inwards, none},   {'m', &Layer::opacity, none}};
+
+template <class Number>
+Number number(std::string_view text, std::string_view word) {
+  Number value = 0;
+  const auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), value);
+  if (problem != std::errc() || end != text.data() + text.size())
+    throw std::runtime_error("no number: \"" + std::string(word) + '"');
+  return value;
+}
+
+bool isSetting(std::string_view word) {
+  return word.size() > 1 && (std::isdigit(static_cast<unsigned char>(word[1])) || word[1] == '-' || word[1] == '.');
+}
+bool isSize(std::string_view word) {  // 40x60 or 40x60x12
+  return std::isdigit(static_cast<unsigned char>(word[0])) && word.find('x') != word.npos;
+}
+
+void readSize(Strip& strip, std::string_view word) {
+  const auto parts = split(word, 'x');
+  strip.width = number<int>(parts[0], word);
+  strip.height = number<int>(parts[1], word);
+  if (parts.size() > 2) strip.frames = number<int>(parts[2], word);
+}
+
+// A group of layers that many strips share, painted for a size of its own. $1, $2 .. are the colours it is given.
+struct Pattern {
+  int width, height;
+  std::string_view layers;
+};
+
+class Reader {
+ public:
+  std::map<std::string, Strip, std::less<>> strips;
+
+  void read(std::string_view file) {
+    for (const std::string_view line : split(file, '\n')) {
+      if (line.empty() || line[0] == '#') continue;
+      try {
+        if (line[0] == '=')
+          readGroup(line.substr(1));
+        else if (line[0] == '*')
+          readPattern(line.substr(1));
+        else
+          readStrip(line);
+      } catch (const std::runtime_error& problem) {
+        throw std::runtime_error("art/effects.txt: " + std::string(line.substr(0, line.find(' '))) + ": " +
+                                 problem.what());
+      }
+    }
+  }
+
+ private:
+  Strip usual;  // of the group that is being read
+  std::map<std::string_view, Pattern> patterns;
+
+  static std::vector<std::string_view> words(std::string_view line) {
+    auto all = split(line, ' ');
+    std::erase(all, std::string_view());
+    return all;
+  }
+
+  // = 18x18x4 middle loops
+  void readGroup(std::string_view line) {
+    usual = {};
+    for (const std::string_view word : words(line)) {
+      if (isSize(word))
+        readSize(usual, word);
+      else if (word == "loops")
+        usual.loops = true;
+      else if (word == "foot")
+        usual.hold = Hold::foot;
+      else if (word == "left")
+        usual.hold = Hold::left;
+      else if (word == "left-foot")
+        usual.hold = Hold::leftFoot;
+      else if (word != "middle")
+        throw std::runtime_error("unknown word \"" + std::string(word) + '"');
+    }
+  }
+
+  void readPattern(std::string_view line) {
+    const auto all = words(line);
+    if (all.size() < 3 || !isSize(all[1])) throw std::runtime_error("a pattern needs a name, a size and layers");
+    Strip size;
+    readSize(size, all[1]);
+    patterns[all[0]] = {size.width, size.height, line.substr(all[2].data() - line.data())};
+  }
+
+  void readStrip(std::string_view line) {
+    const auto all = words(line);
+    Strip strip = usual;
+    std::size_t first = 1;
+    if (all.size() > 1 && isSize(all[1])) readSize(strip, all[first++]);
+    if (all.size() <= first) throw std::runtime_error("nothing to paint");
+    addLayers(strip, line.substr(all[first].data() - line.data()), strip.width, strip.height);
+    if (!strips.emplace("spr_" + std::string(all[0]), std::move(strip)).second)
+      throw std::runtime_error("stands twice");
+  }
+
+  // Adds layers that were written for a picture of the given size.
+  void addLayers(Strip& strip, std::string_view text, float width, float height) {
+    const float wider = strip.width / width, higher = strip.height / height;
+    const auto all = words(text);
+    for (std::size_t i = 0; i < all.size();) {
+      const std::string_view word = all[i++], name = word.substr(0, word.find(':'));
+      std::vector<std::string_view> wishes;
+      for (; i < all.size() && isSetting(all[i]); i++) wishes.push_back(all[i]);
+      const auto colours = split(word, ':');
+      if (const auto pattern = patterns.find(name); pattern != patterns.end()) {
+        const std::size_t first = strip.layers.size();
+        addLayers(strip, fill(pattern->second.layers, colours), pattern->second.width, pattern->second.height);
+        fit(std::span(strip.layers).subspan(first), wishes, wider, higher);
+      } else {
+        strip.layers.push_back(layer(word, name, colours));
+        for (const std::string_view wish : wishes) set(strip.layers.back(), wish, wider, higher);
+      }
+    }
+  }
+
+  // A pattern may be moved (x, y), sized (s) and given a share of the time (a, b).
+  static void fit(std::span<Layer> layers, const std::vector<std::string_view>& wishes, float wider, float higher) {
+    float x = 0, y = 0, size = 1, begin = 0, end = 1;
+    for (const std::string_view wish : wishes) {
+      const float value = number<float>(wish.substr(1), wish);
+      switch (wish[0]) {
+        case 'x': x = value * wider; break;
+        case 'y': y = value * higher; break;
+        case 's': size = value; break;
+        case 'a': begin = value; break;
+        case 'b': end = value; break;
+        default: throw std::runtime_error("a pattern takes x, y, s, a and b only, not \"" + std::string(wish) + '"');
+      }
+    }
+    for (Layer& layer : layers) {
+      for (const Setting& setting : settings)
+        if (setting.scale != none) layer.*setting.value *= size;
+      layer.x += x, layer.y += y;
+      layer.begin = begin + layer.begin * (end - begin), layer.end = begin + layer.end * (end - begin);
+    }
+  }
+
+  static std::string fill(std::string_view layers, const std::vector<std::string_view>& colours) {
+    std::string text;
+    for (std::size_t i = 0; i < layers.size(); i++) {
+      if (layers[i] != '$') {
+        text += layers[i];
+        continue;
+      }
+      const std::size_t which = layers[++i] - '0';
+      if (which >= colours.size()) throw std::runtime_error(std::string(colours[0]) + " needs more colours");
+      text += colours[which];
+    }
+    return text;
+  }
+
+  static Layer layer(std::string_view word, std::string_view name, const std::vector<std::string_view>& colours) {
+    Layer layer;
+    if (const auto kind = std::ranges::find(glows, name, [](const auto& row) { return row.name; });
+        kind != std::end(glows)) {
+      layer.glow = kind->glow;
+      layer.colours = colours.size() > 1 ? heatColours(colours[1]) : nullptr;
+      if (!layer.colours) throw std::runtime_error("no such glow: \"" + std::string(word) + '"');
+    } else if (name[0] == '#') {
+      layer.thing = std::make_shared<Script>(itemScript(number<int>(name.substr(1), word)));
+    } else {
+      layer.thing = std::make_shared<Script>(word);
+    }
+    return layer;
+  }
+
+  static void set(Layer& layer, std::string_view word, float wider, float higher) {
+    const auto setting = std::ranges::find(settings, word[0], &Setting::letter);
+    if (setting == std::end(settings)) throw std::runtime_error("no such setting: \"" + std::string(word) + '"');
+    const float scales[] = {1, std::min(wider, higher), wider, higher};
+    layer.*setting->value = number<float>(word.substr(1), word) * scales[setting->scale];
+  }
+};
+
+}  // namespace
+
+Spot Strip::origin() const {
+  const bool atFoot = hold == Hold::foot || hold == Hold::leftFoot,
+             atLeft = hold == Hold::left || hold == Hold::leftFoot;
+  return {atLeft ? 0 : width / 2.f, atFoot ? float(height) : height / 2.f};
+}
+
+const std::map<std::string, Strip, std::less<>>& effectStrips() {
+  static const auto all = [] {
+    Reader reader;
+    reader.read(dataFile("art/effects.txt"));
+    return std::move(reader.strips);
+  }();
+  return all;
+}
+
+}  // namespace art
