@@ -10,11 +10,17 @@
 #include <map>
 #include <sstream>
 
+#include "art/creatures/creatures.h"
+#include "art/effects/effects.h"
+#include "art/items/items.h"
+#include "art/sheets.h"
+#include "battle/battle.h"
 #include "core/save.h"
 #include "core/sound.h"
 #include "engine/files.h"
 #include "engine/png.h"
 #include "game.h"
+#include "tables/species.h"
 
 namespace {
 
@@ -209,6 +215,31 @@ class Player {
     if (!savePng(canvas.screen, file, scale)) throw Wrong("cannot write " + file);
   }
 
+  // Everything before the last word says what to show.
+  void sheet() {
+    std::string what = restOfLine();
+    const std::size_t space = what.rfind(' ');
+    if (space == what.npos) throw Wrong("a file is missing");
+    const std::string file = what.substr(space + 1);
+    what.resize(space);
+    const Picture picture = what == "items"       ? art::itemSheet()
+                            : what == "backdrops" ? art::backdropSheet()
+                            : what == "interface" ? art::interfaceSheet()
+                            : what.starts_with("effects")
+                                ? art::effectSheet(std::string_view(what).substr(std::min<std::size_t>(what.size(), 8)))
+                                : art::creatureSheet(what);
+    if (picture.width == 0) throw Wrong("nothing to show of " + what);
+    if (!savePng(picture, file)) throw Wrong("cannot write " + file);
+  }
+  void battle() {
+    const double species = number("a species");
+    const int level = whole("a level");
+    if (!opponentStats(species)) throw Wrong("nobody of that species fights");
+    if (level < 1 || level > 100) throw Wrong("the level must be 1 to 100");
+    startBattle(species, level, 4);
+    run(34);
+  }
+
   World world;
   Canvas canvas;
   std::istringstream arguments;
@@ -266,6 +297,8 @@ class Player {
       {"count", [this] { countClass(); }},
       {"first", [this] { firstOf(); }},
       {"shot", [this] { shot(); }},
+      {"battle", [this] { battle(); }},
+      {"sheet", [this] { sheet(); }},
   };
 };
 
