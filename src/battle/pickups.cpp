@@ -188,10 +188,7 @@ bool storeOpponent() {
   global.bios[foe.zuvo] = 2;
   monster.Skin = monster.Disponivel = 1;
   monster.CanEVOLVE = foe.EvoStage == noLevel ? 0 : 1;
-  monster.FavoriteFood = randomWhole(14, 25);
-  monster.HatedFood = randomWhole(14, 25);
-  if (monster.HatedFood == monster.FavoriteFood) monster.HatedFood = randomWhole(14, 25);
-  monster.MaxPacience = monster.Pacience = randomWhole(1, 5);
+  drawCharacter(monster);
   monster.Xingo = 30;
   monster.chanceToHurt = 50;
   monster.maxhp = monster.hp = (foe.maxhpBASE + foe.hpIV) * foe.level + foe.hpTRAIN;

@@ -13,14 +13,6 @@ constexpr std::size_t sizeOf(const Field& field) { return field.text ? sizeof(st
 
 char* bytes(void* record) { return static_cast<char*>(record); }
 
-// The order of the draws is part of "same seed, same game".
-void drawCharacter(Monster& monster) {
-  monster.FavoriteFood = randomWhole(14, 25);
-  monster.HatedFood = randomWhole(14, 25);
-  if (monster.HatedFood == monster.FavoriteFood) monster.HatedFood = randomWhole(14, 25);
-  monster.MaxPacience = monster.Pacience = std::floor(random(1, 6));
-}
-
 void drawIndividual(Monster& monster, int most) {
   for (double* value : {&monster.hpIV, &monster.atkIV, &monster.spatkIV, &monster.defIV, &monster.spdefIV})
     *value = std::floor(random(0, most + 1));
@@ -75,6 +67,14 @@ void Monster::computeStats() {
   spatk = (spatkBASE + spatkIV) * level + spatkTRAIN + HI_SpAtk_PLUS;
   def = (defBASE + defIV) * level + defTRAIN + HI_Def_PLUS;
   spdef = (spdefBASE + spdefIV) * level + spdefTRAIN + HI_SpDef_PLUS;
+}
+
+// The order of the draws is part of "same seed, same game".
+void drawCharacter(Monster& monster) {
+  monster.FavoriteFood = randomWhole(14, 25);
+  monster.HatedFood = randomWhole(14, 25);
+  if (monster.HatedFood == monster.FavoriteFood) monster.HatedFood = randomWhole(14, 25);
+  monster.MaxPacience = monster.Pacience = std::floor(random(1, 6));
 }
 
 void gameStartDefaults() {

@@ -437,6 +437,9 @@ extern GameState global;
 // The monster that lives in the main room and goes to battle.
 inline Monster& active() { return global.slot[global.ZuvoInBattle]; }
 
+// What makes one monster unlike another of its kind: the food it loves and hates, and its patience.
+void drawCharacter(Monster& monster);
+
 // Gives every field its value at game start, draws what is random, and puts the first egg into slot 1.
 void gameStartDefaults();
 

@@ -76,10 +76,7 @@ void hatchActive() {
     *value = std::floor(*value * kept);
   monster.spiritTRAIN = 0;
   monster.HI_HP_PLUS = monster.HI_Atk_PLUS = monster.HI_SpAtk_PLUS = monster.HI_Def_PLUS = monster.HI_SpDef_PLUS = 0;
-  monster.FavoriteFood = randomWhole(14, 25);
-  monster.HatedFood = randomWhole(14, 25);
-  if (monster.HatedFood == monster.FavoriteFood) monster.HatedFood = randomWhole(14, 25);
-  monster.MaxPacience = monster.Pacience = randomWhole(1, 5);
+  drawCharacter(monster);
   monster.Xingo = 30;
   monster.Bored = 0;
   monster.CanEVOLVE = 1;
