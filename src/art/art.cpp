@@ -3,17 +3,11 @@
 #include <functional>
 #include <unordered_map>
 
-#if __has_include("art/items/items.h")
-#include "art/items/items.h"
-#define ITEMS_ARE_THERE
-#endif
-#if __has_include("art/effects/effects.h")
-#include "art/effects/effects.h"
-#define EFFECTS_ARE_THERE
-#endif
 #include "art/creatures/creatures.h"
+#include "art/effects/effects.h"
 #include "art/font.h"
 #include "art/interface/pictures.h"
+#include "art/items/items.h"
 #include "art/palette.h"
 #include "art/places/places.h"
 
@@ -30,12 +24,8 @@ const Sprite* find(std::string_view name) {
   static std::unordered_map<std::string, const Sprite*, Hash, std::equal_to<>> known;
   if (const auto found = known.find(name); found != known.end()) return found->second;
   const Sprite* sprite = creatureSprite(name);
-#ifdef ITEMS_ARE_THERE
   if (!sprite) sprite = itemSprite(name);
-#endif
-#ifdef EFFECTS_ARE_THERE
   if (!sprite) sprite = effectSprite(name);
-#endif
   if (!sprite) sprite = interfaceSprite(name);
   if (!sprite) sprite = placeSprite(name);
   known.emplace(name, sprite);
