@@ -100,7 +100,7 @@ void dropCardReward(const CardReward& reward) {
 
 std::vector<std::function<bool()>> afterBattle;
 
-bool battleOver() { return exists<obj_Battle_Finish>() || exists<obj_Win_Lose_HUD>(); }
+bool battleOver() { return exists<obj_Battle_Finish>() || exists<BattleResult>(); }
 
 void calmFighters() {
   for (Side& side : global.side)

@@ -28,8 +28,9 @@ extern std::vector<std::function<bool()>> afterBattle;
 void clearBattleValues();
 void calmFighters();
 
-// The result screen: money, experience and level-ups are counted out, then the drops.
-class obj_Win_Lose_HUD : public Instance {
+// A result screen: money, experience and level-ups are counted out line by line, and what lies about must be picked up
+// before one may go on.
+class BattleResult : public Instance {
  public:
   void create() override;
   void ring(int alarm) override;
@@ -39,18 +40,46 @@ class obj_Win_Lose_HUD : public Instance {
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
 
+ protected:
+  // Each kind of battle pays in its own way. The amounts go into the three fields below.
+  virtual void reckonWin() = 0;
+  virtual void reckonLoss() = 0;
+  virtual void rollInjury() const = 0;
+  struct FamilyReward {
+    int family = 0;  // 0: none
+    double experience = 0;
+  };
+  virtual FamilyReward familyReward() const = 0;
+  virtual void drawNews(Canvas& canvas, double bob) const = 0;  // what else this battle has brought
+
+  double WonBits = 0, GivenXP = 0, PlayerGivenXP = 0;
+  bool won = false;
+
  private:
-  void reckonWin();
-  void reckonLoss();
-  void rollInjury() const;
   void flow(double& left, double& xp, double level, double direction);
   void levelUps();
   void leave();
   void drawAmounts(Canvas& canvas) const;
   void drawDrops(Canvas& canvas) const;
 
-  bool won = false, CanLeave = false, moneyGiven = false;
+  bool CanLeave = false, moneyGiven = false;
   int Etapa = 0;  // each stage shows one line more
-  double WonBits = 0, GivenXP = 0, PlayerGivenXP = 0, Draw_Xp = 0, Draw_PlayerXp = 0;
+  double Draw_Xp = 0, Draw_PlayerXp = 0;
   int DrawItem = 0;
 };
+
+// After a single battle.
+class obj_Win_Lose_HUD : public BattleResult {
+ public:
+  void step() override;
+
+ protected:
+  void reckonWin() override;
+  void reckonLoss() override;
+  void rollInjury() const override;
+  FamilyReward familyReward() const override;
+  void drawNews(Canvas& canvas, double bob) const override;
+};
+
+// Does one of the leaders bring more money home?
+bool richLeader();

@@ -8,19 +8,12 @@
 #include "core/sound.h"
 #include "core/text.h"
 #include "core/transition.h"
+#include "tables/species.h"
 
 namespace {
 
 constexpr int panelWidth = 358, panelHeight = 136;
 constexpr double highest = 100;
-constexpr std::string_view familyNames[] = {"",     "Dragon",  "Beast",   "Insect", "Holy",
-                                            "Bird", "Aquatic", "Machine", "Dark",   "Plant"};
-
-double& familyExperience(Monster& m, int family) {
-  static double nowhere;
-  double* const counters[] = {&nowhere, &m.dr, &m.bt, &m.in, &m.hl, &m.br, &m.aq, &m.mc, &m.dk, &m.pl};
-  return *counters[int(within(family, 0, 9))];
-}
 
 double nextPlayerLevel(double level) { return std::floor(30 * level * 50 / 10 * 1.4); }
 
@@ -30,11 +23,15 @@ std::string amount(char sign, double value) { return sign + std::to_string(long(
 
 }  // namespace
 
-void obj_Win_Lose_HUD::create() {
+bool richLeader() {
+  constexpr double rich = 40;
+  return global.LeaderSkill_01 == rich || global.LeaderSkill_02 == rich || global.LeaderSkill_03 == rich;
+}
+
+void BattleResult::create() {
   onScreen = true;
   depth = -200;  // what still lies about is in front of it and can be picked up
   won = global.Win == 1;
-  active().TotalBattles++;
   won ? reckonWin() : reckonLoss();
   Draw_Xp = GivenXP;
   Draw_PlayerXp = PlayerGivenXP;
@@ -48,11 +45,8 @@ void obj_Win_Lose_HUD::reckonWin() {
   Monster& monster = active();
   const Monster& foe = global.opponent;
   const double kind = global.SpBattleXPBoost;
-  constexpr double richLeader = 40;
-  const bool rich =
-      global.LeaderSkill_01 == richLeader || global.LeaderSkill_02 == richLeader || global.LeaderSkill_03 == richLeader;
   WonBits = std::floor(within(std::floor(foe.level * 50 * global.side[1].AtrDmgMod * kind), 5, 999999999) *
-                       (global.KelvarSkill[8] + 1) * (rich ? 1.3 : 1));
+                       (global.KelvarSkill[8] + 1) * (richLeader() ? 1.3 : 1));
   const double booster = kind == 1 ? global.XpBooster : 1;
   GivenXP = within(
       std::floor((foe.level * (15 + monster.Revert / 15) + (foe.level - monster.level) * 1.6 + foe.EvoStage * 3) *
@@ -64,9 +58,10 @@ void obj_Win_Lose_HUD::reckonWin() {
   monster.Pacience = monster.MaxPacience;
   monster.Friendship += 0.3;
   monster.fome += std::floor(monster.EvoStage * 2 / (global.KelvarSkill[29] == 1 ? 2 : 1));
+  monster.TotalBattles++;
   monster.vitoria++;
   monster.Energy += std::floor(random(2, 7) + global.KelvarSkill[28] * 10);
-  familyExperience(monster, int(foe.family)) += foe.level * (5 + monster.Revert / 15);
+  monster.familyExperience(int(foe.family)) += foe.level * (5 + monster.Revert / 15);
   global.EnemiesDefeated++;
   if (global.bios[foe.zuvo] == 0) global.bios[foe.zuvo] = 1;
   if (global.NPC_battle_stage == 1) global.NPC_battle_stage = 2;
@@ -79,6 +74,7 @@ void obj_Win_Lose_HUD::reckonLoss() {
   monster.Pacience += std::floor(monster.MaxPacience / 2);
   monster.Friendship--;
   monster.fome += std::floor(monster.EvoStage * 4 / (global.KelvarSkill[29] == 1 ? 2 : 1));
+  monster.TotalBattles++;
   monster.derrota++;
   if (global.NPC_battle_stage == 1) global.NPC_battle_stage = 3;
 }
@@ -91,13 +87,13 @@ void obj_Win_Lose_HUD::rollInjury() const {
   monster.chanceToHurt = within(monster.chanceToHurt - 1, 10, 200);
 }
 
-void obj_Win_Lose_HUD::ring(int alarm) {
+void BattleResult::ring(int alarm) {
   constexpr int lastCell = 17, drops = 5;
   if (alarm < 4) Etapa = alarm + 1;
   if (alarm >= 3 && DrawItem < lastCell) DrawItem++, this->alarm[drops] = 3;
 }
 
-void obj_Win_Lose_HUD::step() {
+void BattleResult::step() {
   Monster& monster = active();
   calmFighters();
   monster.level = std::min(monster.level, highest);
@@ -111,11 +107,16 @@ void obj_Win_Lose_HUD::step() {
   levelUps();
   const bool counted = won ? Etapa >= 4 && GivenXP == 0 && PlayerGivenXP == 0 : Etapa >= 2;
   CanLeave = counted && !lootLies();
+}
+
+// The way back saves the game.
+void obj_Win_Lose_HUD::step() {
+  BattleResult::step();
   if (auto* change = first<obj_Transition>(); change && change->canSave) change->CreateSaveIcon = true;
 }
 
 // A fifteenth of what is left moves in every frame, and the small rest at once.
-void obj_Win_Lose_HUD::flow(double& left, double& xp, double level, double direction) {
+void BattleResult::flow(double& left, double& xp, double level, double direction) {
   constexpr double rest = 5;
   if (left > 0 && direction > 0 && level >= highest) left = 0;
   if (left <= 0) return;
@@ -124,7 +125,7 @@ void obj_Win_Lose_HUD::flow(double& left, double& xp, double level, double direc
   if (left <= rest) move(left);
 }
 
-void obj_Win_Lose_HUD::levelUps() {
+void BattleResult::levelUps() {
   Monster& monster = active();
   if (monster.level < highest && monster.xp >= monster.Maxxp) {
     monster.xp -= monster.Maxxp;
@@ -141,19 +142,19 @@ void obj_Win_Lose_HUD::levelUps() {
   }
 }
 
-void obj_Win_Lose_HUD::releaseAnywhere() { leave(); }
-void obj_Win_Lose_HUD::keyUp(Key key) {
+void BattleResult::releaseAnywhere() { leave(); }
+void BattleResult::keyUp(Key key) {
   if (key == Key::Space) leave();
 }
 
-void obj_Win_Lose_HUD::leave() {
+void BattleResult::leave() {
   if (!CanLeave || blocked(talking | changingRoom)) return;
   global.IsInChallenge = global.MonsterCardLv = global.IsGlitch = 0;
   global.SpBattleXPBoost = 1;
   RoomTransition(2, int(global.PreviousRoom));
 }
 
-void obj_Win_Lose_HUD::draw(Canvas& canvas) {
+void BattleResult::draw(Canvas& canvas) {
   canvas.draw(art::panel(panelWidth, panelHeight, won ? art::Frame::speech : art::Frame::plain), x, y);
   draw_set_format(art::display(), won ? white : 0xff9eb4c5, atStart, atStart);
   draw_text(canvas, x + 12, y + 8, won ? "VICTORY" : "DEFEAT");
@@ -167,7 +168,7 @@ void obj_Win_Lose_HUD::draw(Canvas& canvas) {
   }
 }
 
-void obj_Win_Lose_HUD::drawAmounts(Canvas& canvas) const {
+void BattleResult::drawAmounts(Canvas& canvas) const {
   const Monster& monster = active();
   const char sign = won ? '+' : '-';
   const Colour gain = won ? 0xff8fe06a : 0xffff8a70;
@@ -186,16 +187,16 @@ void obj_Win_Lose_HUD::drawAmounts(Canvas& canvas) const {
       won ? amount('+', Draw_PlayerXp) : "");
   row(64, monster.shownName() + " Lv " + std::to_string(int(monster.level)), monster.xp, monster.Maxxp,
       amount(sign, Draw_Xp));
-  const int family = int(within(global.opponent.family, 0, 9));
+  const auto [family, experience] = familyReward();
   if (Etapa < 3 || !won || family == 0) return;
-  canvas.draw(art::sprite("spr_Family"), family, x + 19, y + 94);
+  canvas.draw(art::sprite("spr_Family"), family, x + 12, y + 88);
   draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, x + 30, y + 90, familyNames[family], 0xffb5bee1, black);
+  draw_text_shadow(canvas, x + 30, y + 90, familyName(family), 0xffb5bee1, black);
   draw_set_format(art::text(), white, atStart, atEnd);
-  draw_text_shadow(canvas, x + 140, y + 90, amount('+', global.opponent.level * 5), gain, black);
+  draw_text_shadow(canvas, x + 140, y + 90, amount('+', experience), gain, black);
 }
 
-void obj_Win_Lose_HUD::drawDrops(Canvas& canvas) const {
+void BattleResult::drawDrops(Canvas& canvas) const {
   constexpr int columns = 8;
   const double bob = 2 + double(World::current().frames / 6 % 2);
   for (int i = 0; i < 16; i++) {
@@ -207,13 +208,21 @@ void obj_Win_Lose_HUD::drawDrops(Canvas& canvas) const {
   draw_set_format(art::text(), white, atStart, atStart);
   if (lootLies())
     draw_text_shadow(canvas, x + 152, y + 26 + bob, "Collect all items before proceed!", 0xff8fe06a, 0xff1f5741);
+  drawNews(canvas, bob);
+}
+
+obj_Win_Lose_HUD::FamilyReward obj_Win_Lose_HUD::familyReward() const {
+  return {int(global.opponent.family), global.opponent.level * 5};
+}
+
+void obj_Win_Lose_HUD::drawNews(Canvas& canvas, double bob) const {
   if (global.HasDataCollected != 1) return;
   draw_text_shadow(canvas, x + 152, y + 98 + bob, "Data Acquired!", 0xff82ffff, black);
   canvas.draw(art::sprite("d" + std::to_string(int(global.opponent.zuvo)) + "_icon"), 0, x + 236, y + 112,
               {.xscale = -1});
 }
 
-void obj_Win_Lose_HUD::tell(const Tell& tell) const {
+void BattleResult::tell(const Tell& tell) const {
   tell("Etapa", Etapa);
   tell("CanLeave", CanLeave);
   tell("WonBits", WonBits);
