@@ -32,33 +32,30 @@ const Sprite* effectSprite(std::string_view name) {
 }
 
 Picture effectSheet(std::string_view beginning) {
-  constexpr int wide = 1200, gap = 4;
-  struct Cell {
-    int x, y;
+  constexpr int wide = 1200, gap = 4, mostFrames = 8;
+  struct Row {
     const Sprite* sprite;
-    int frame;
+    int x, y, frames;
   };
-  std::vector<Cell> cells;
+  std::vector<Row> rows;
   int x = gap, y = gap, tall = 0;
-  const auto newRow = [&] { x = gap, y += tall + text().height + gap, tall = 0; };
   for (const auto& [name, sprite] : sprites()) {
     if (!name.substr(4).starts_with(beginning)) continue;  // after "spr_"
-    const int width = std::max(sprite.width * sprite.frames, text().width(name.substr(4)));
-    if (x > gap && x + width > wide) newRow();
-    for (int frame = 0; frame < sprite.frames; frame++) {
-      if (x + sprite.width > wide) newRow();
-      cells.push_back({x, y, &sprite, frame});
-      x += sprite.width + 1;
-      tall = std::max(tall, sprite.height);
-    }
-    x = std::max(x, cells.back().x - sprite.width * (sprite.frames - 1) + width) + gap * 2;
+    const int frames = std::clamp(wide / (sprite.width + 1), 1, std::min(sprite.frames, mostFrames));
+    const int width = std::max(frames * (sprite.width + 1), text().width(name.substr(4))) + gap;
+    if (x > gap && x + width > wide) x = gap, y += tall + text().height + gap, tall = 0;
+    rows.push_back({&sprite, x, y, frames});
+    x += width;
+    tall = std::max(tall, sprite.height);
   }
   Picture sheet(wide, y + tall + text().height + gap, shade(STEEL + 2));
-  for (const Cell& cell : cells) {
-    fill(sheet, cell.x, cell.y, cell.sprite->width, cell.sprite->height, shade(STEEL + 3));
-    copy(sheet, cell.sprite->frame(cell.frame), cell.x, cell.y);
-    if (cell.frame == 0)
-      text().draw(sheet, cell.x, cell.y + cell.sprite->height, cell.sprite->name.substr(4), shade(SAND + 6));
+  for (const auto& [sprite, left, top, frames] : rows) {
+    for (int i = 0; i < frames; i++) {
+      const int at = left + i * (sprite->width + 1);
+      fill(sheet, at, top, sprite->width, sprite->height, shade(STEEL + 3));
+      copy(sheet, sprite->frame(i * sprite->frames / frames), at, top);
+    }
+    text().draw(sheet, left, top + sprite->height, sprite->name.substr(4), shade(SAND + 6));
   }
   return sheet;
 }

@@ -8,7 +8,7 @@ namespace art {
 
 const Sprite* effectSprite(std::string_view name);  // nullptr when there is no effect of that name
 
-// Contact sheet of the effects whose name begins so, every frame; all of them for "".
+// Contact sheet of the effects whose name begins so, some moments of each; all of them for "".
 Picture effectSheet(std::string_view beginning = "");
 
 }  // namespace art

@@ -50,7 +50,9 @@ const HeatColours* heatColours(std::string_view name) {
                                           {"breeze", "wind"},
                                           {"gloom", "void"},
                                           {"dust", "sand"},
-                                          {"fume", "soot"}}) {
+                                          {"fume", "soot"},
+                                          {"mist", "laser"},
+                                          {"rainfall", "spark"}}) {
       HeatColours colours = made.at(solidName);
       colours[3] = (colours[3] & 0xffffff) | airy, colours[4] = (colours[4] & 0xffffff) | thin;
       made[name] = colours;

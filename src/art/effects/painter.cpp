@@ -16,7 +16,11 @@ float share(float t) { return std::clamp(t, 0.f, 1.f); }
 }  // namespace
 
 Painter::Painter(const Strip& strip, int frame)
-    : picture(strip.width, strip.height), strip(strip), frame(frame), heat(strip.width, strip.height) {
+    : picture(strip.width, strip.height),
+      strip(strip),
+      frame(frame),
+      seed(strip.seed),
+      heat(strip.width, strip.height) {
   // A strip that ends neither begins with nothing nor ends with nothing.
   const float time = strip.loops ? float(frame) / strip.frames : (frame + .45f) / (strip.frames + .4f);
   const auto [x, y] = strip.origin();
@@ -43,11 +47,12 @@ float Painter::grown(float in, float out) const {
 
 Painter::One Painter::one(int index) const {
   const int all = count();
+  const bool stream = all > 1 && (strip.loops || layer->rounds > 0);
   One one = {middle, age, layer->size};
-  if (layer->rounds > 0 || (strip.loops && all > 1)) {
-    // A stream without end: they set out one after the other, again and again.
-    const float round = age * std::max(1.f, layer->rounds) + float(index) / all;
-    one.age = round - std::floor(round);
+  if (stream) {
+    // They set out one after the other, again and again; in a strip that ends, nobody is there before the start.
+    const float round = age * std::max(1.f, layer->rounds) - float(index) / all;
+    one.age = strip.loops || round > 0 ? round - std::floor(round) : -1;
   } else if (all > 1) {
     const float late = layer->late > 0 ? layer->late * index / all : .12f * chance(index, 1);
     one.age = (age - late) / (1 - late);
@@ -56,14 +61,17 @@ Painter::One Painter::one(int index) const {
   const float way =
       (layer->way + layer->fan * ((index + .5f + (chance(index, 2) - .5f) * .8f) / all - .5f) + layer->curl * t) *
       radians;
-  const float travelled = layer->inwards > 0                 ? 1 - t * t
-                          : layer->rounds > 0 || strip.loops ? t
-                                                             : .2f + .8f * burstOut(t);
-  const float far = layer->hollow + layer->reach * (all > 1 ? .3f + .7f * chance(index, 3) : 1) * travelled;
+  // Neighbours fly differently far, so that a burst is a ball and not a wreath.
+  const float spread = all > 1 ? std::fmod(index * .618f + .3f * chance(index, 3), 1.f) : 1;
+  const float travelled = layer->inwards > 0 ? 1 - t * t : stream ? t : .2f + .8f * burstOut(t);
+  const float far = layer->hollow + layer->reach * (stream ? .8f + .2f * spread : .25f + .75f * spread) * travelled;
   const float strayWay = chance(index, 4) * full, stray = layer->scatter * std::sqrt(chance(index, 5));
   one.at.x += std::cos(way) * far + std::cos(strayWay) * stray;
   one.at.y += (std::sin(way) * far + std::sin(strayWay) * stray) * layer->flat + layer->fall * t * t;
-  if (layer->row > 0) one.at = {middle.x + layer->row * ((index + .5f) / all - .5f), middle.y + layer->fall * t * t};
+  if (layer->row > 0) {
+    const float place = stream ? chance(index, 8) : (index + .5f) / all;  // a stream falls like snow, here and there
+    one.at = {middle.x + layer->row * (place - .5f), middle.y + layer->fall * (stream ? t : t * t)};
+  }
   if (layer->wave > 0) one.at.y += layer->wave * std::sin(t * full + index);
   if (all > 1) one.size *= .6f + .4f * chance(index, 6);
   return one;
@@ -151,7 +159,8 @@ void Painter::beam() {
     const float along = (x - middle.x) * cosine + (y - middle.y) * sine;
     const float across = (y - middle.y) * cosine - (x - middle.x) * sine;
     if (along < 0 || along > head) return 0.f;
-    const float boil = float(noise((along - frame * rush) * .12f, across > 0 ? 3 : 8, seed));
+    const float run = (along - frame * rush) * .1f, side = across > 0 ? 3 : 8;
+    const float boil = float(noise(run, side, seed) * .65 + noise(run * 2.3f, side + 20, seed) * .35);
     const float round = std::min(1.f, std::sqrt((head - along) / layer->size + .02f));  // the head of the beam
     const float narrow = std::min(1.f, .5f + along / layer->size / 3);                  // where it leaves the mouth
     const float off =
@@ -192,7 +201,7 @@ void Painter::comet() {
     const float off =
         along > 0 ? std::hypot(along, across) / size
                   : std::fabs(across + (flow - .5f) * back * size * 1.2f) / (size * std::max(.02f, 1 - back * .9f));
-    return off < 1 ? 1.3f - off * off * .95f - back - rough * back * (flow - .1f) * 1.3f : 0.f;
+    return off < 1 ? 1.12f - off * off * .9f - back * .75f - rough * back * (flow - .1f) * 1.5f : 0.f;
   });
 }
 
@@ -264,10 +273,9 @@ void Painter::swirl() {
 void Painter::waves() {
   const float way = layer->way * radians, rounds = std::max(1.f, layer->rounds);
   for (int i = 0; i < count(); i++) {
-    const float round = age * rounds + float(i) / count(), t = round - std::floor(round);
-    // A strip that ends sends the first wave out from the middle and none anew near its end.
-    if (!strip.loops && (round < float(i) / count() + 1e-4f || round - t > rounds - 1)) continue;
-    const float radius = layer->hollow + layer->reach * t, thick = layer->size * (1 - .6f * t);
+    const float round = age * rounds - float(i) / count(), t = round - std::floor(round);
+    if (!strip.loops && round < 0) continue;
+    const float radius = layer->hollow + layer->reach * t, thick = layer->size * (1 - .6f * t) * grown(9, 4);
     heat.fill([&](float x, float y) {
       const float dx = x - middle.x, dy = (y - middle.y) / layer->flat;
       float off = std::fabs(std::atan2(dy, dx) - way);
@@ -280,6 +288,7 @@ void Painter::waves() {
 }
 
 void Painter::twister() {
+  const float rough = fray(0);  // how full of fire or water the gaps between its bands are
   const float open = grown(4, 4), tall = layer->reach, spun = strip.loops ? full * 3 * age : age * 40;
   const float sway = strip.loops ? full * age : age * 16;
   const float cosine = std::cos(layer->way * radians), sine = std::sin(layer->way * radians);
@@ -287,14 +296,17 @@ void Painter::twister() {
     const float up = ((x - middle.x) * cosine + (y - middle.y) * sine) / tall;  // 0 at its foot
     const float across = (y - middle.y) * cosine - (x - middle.x) * sine;
     if (up < 0 || up > 1) return 0.f;
-    const float wide = layer->size * (.16f + .5f * up * up + .34f * up) * open;
+    const float ragged = 1 + (float(noise(up * 12 + spun, across > 0 ? 5 : 9, seed)) - .5f) * rough * .5f;
+    const float wide = layer->size * (.16f + .5f * up * up + .34f * up) * open * ragged;
     const float off = (across - std::sin(up * 5 - sway) * layer->size * .16f) / wide;
     if (off * off >= 1) return 0.f;
     // Bands of dust wind around it, uneven and torn.
     const float height = up * tall + (noise(up * 9, 0, seed) - .5f) * 9;
     const float band = .5f + .5f * std::sin((height - off * off * 5 + off * 3) * .62f + spun);
     const float torn = float(noise(across * .12f, up * tall * .2f + spun * .3f, seed));
-    return torn > .72f + band * .3f ? 0.f : .25f + band * band * .75f - off * off * .2f - off * .16f;
+    return torn > .72f + band * .3f + rough * .3f
+               ? 0.f
+               : .25f + rough * .35f + band * band * (.75f - rough * .5f) - off * off * .2f - off * .16f;
   });
 }
 
@@ -348,6 +360,20 @@ void Painter::lines() {
                        middle.y + std::sin(way) * layer->hollow * layer->flat};
     heat.stroke(from, {middle.x + std::cos(way) * far, middle.y + std::sin(way) * far * layer->flat}, layer->size,
                 1 - .4f * age);
+  }
+}
+
+void Painter::rain() {
+  const float cosine = std::cos(layer->way * radians), sine = std::sin(layer->way * radians);
+  const float width = float(strip.width), height = float(strip.height), length = layer->reach;
+  for (int i = 0; i < count(); i++) {
+    // Every drop crosses the whole picture once or twice while the strip plays, and comes in again where it left.
+    const float laps = 1 + i % 2;
+    const float x =
+        std::fmod(chance(i, 1) + (cosine > 0 ? 1 : -1) * (std::fabs(cosine) > .5f ? laps * age : 0) + 2, 1.f);
+    const float y = std::fmod(chance(i, 2) + (std::fabs(cosine) > .5f ? 0 : laps * age), 1.f);
+    const Spot head = {x * (width + length) - (cosine > 0 ? 0 : length), y * (height + length)};
+    heat.stroke({head.x - cosine * length, head.y - sine * length}, head, layer->size, .5f + .5f * chance(i, 3));
   }
 }
 

@@ -25,13 +25,14 @@ class Painter {
   void twister();  // a funnel of wind
   void slashes();  // crescent strokes
   void sigil();    // a magic circle
+  void rain();     // streaks that blow through the whole picture without end
   void lines();    // hair-thin straight lines: threads, strings, aims
 
  private:
   const Strip& strip;
   const int frame;
+  int seed;  // another one for every layer of every strip
   const Layer* layer = nullptr;
-  int seed = 0;   // another one for every layer
   float age = 0;  // of the layer, 0 to 1
   Spot middle;    // of the layer
   Heat heat;

@@ -21,7 +21,7 @@ constexpr struct {
              {"helix", &Painter::helix}, {"comet", &Painter::comet},     {"flame", &Painter::flames},
              {"bolt", &Painter::bolts},  {"zap", &Painter::zaps},        {"swirl", &Painter::swirl},
              {"wave", &Painter::waves},  {"twister", &Painter::twister}, {"slash", &Painter::slashes},
-             {"sigil", &Painter::sigil}, {"line", &Painter::lines}};
+             {"sigil", &Painter::sigil}, {"rain", &Painter::rain},       {"line", &Painter::lines}};
 
 enum Scale { none, lengths, across, down };  // which way a setting grows with the strip it is used in
 struct Setting {
@@ -113,6 +113,8 @@ class Reader {
         usual.hold = Hold::left;
       else if (word == "left-foot")
         usual.hold = Hold::leftFoot;
+      else if (word == "corner")
+        usual.hold = Hold::corner;
       else if (word != "middle")
         throw std::runtime_error("unknown word \"" + std::string(word) + '"');
     }
@@ -129,6 +131,7 @@ class Reader {
   void readStrip(std::string_view line) {
     const auto all = words(line);
     Strip strip = usual;
+    strip.seed = int(strips.size()) * 40;
     std::size_t first = 1;
     if (all.size() > 1 && isSize(all[1])) readSize(strip, all[first++]);
     if (all.size() <= first) throw std::runtime_error("nothing to paint");
@@ -221,6 +224,7 @@ class Reader {
 Spot Strip::origin() const {
   const bool atFoot = hold == Hold::foot || hold == Hold::leftFoot,
              atLeft = hold == Hold::left || hold == Hold::leftFoot;
+  if (hold == Hold::corner) return {0, 0};
   return {atLeft ? 0 : width / 2.f, atFoot ? float(height) : height / 2.f};
 }
 

@@ -31,12 +31,19 @@ struct Layer {
   float flat = 1, fray = -1, inwards = 0, opacity = 1;
 };
 
-enum class Hold { middle, foot, left, leftFoot };  // the point of the picture that stands at an instance's place
+enum class Hold {
+  middle,
+  foot,
+  left,
+  leftFoot,
+  corner
+};  // the point of the picture that stands at an instance's place
 
 struct Strip {
   int width = 0, height = 0, frames = 0;
   Hold hold = Hold::middle;
   bool loops = false;
+  int seed = 0;  // no two strips scatter alike
   std::vector<Layer> layers;
 
   Spot origin() const;
