@@ -57,6 +57,13 @@ Painter::One Painter::one(int index) const {
     const float late = layer->late > 0 ? layer->late * index / all : .12f * chance(index, 1);
     one.age = (age - late) / (1 - late);
   }
+  if (layer->circles != 0) {
+    const float angle = full * (float(index) / all + layer->circles * age);
+    one.age = strip.loops ? .5f : age;
+    one.at.x += std::cos(angle) * layer->reach;
+    one.at.y += std::sin(angle) * layer->reach * layer->flat;
+    return one;
+  }
   const float t = share(one.age);
   const float way =
       (layer->way + layer->fan * ((index + .5f + (chance(index, 2) - .5f) * .8f) / all - .5f) + layer->curl * t) *
@@ -106,13 +113,14 @@ void Painter::flash() {
 void Painter::orb() {
   const float beat = strip.loops ? .93f + .07f * std::cos(age * full) : grown(4, 5);
   const float radius = layer->size * beat, rough = fray(.25f);
+  constexpr float coolest = .14f;  // its far side is dark, but it is there
   heat.fill([&](float x, float y) {
     const float dx = (x - middle.x) / radius, dy = (y - middle.y) / radius / layer->flat, off = dx * dx + dy * dy;
-    if (off - .35f * dx * dx * dy * dy >= 1) return 0.f;
+    if (std::max(dx * dx, dy * dy) > 1 || off - .35f * dx * dx * dy * dy >= 1) return 0.f;
     const float heart = std::hypot(dx + .28f, dy + .3f);
     // The surface turns: its pattern comes round when the strip does.
     const float turn = std::atan2(dy, dx) / full * 6 + age * 6;
-    return 1.12f - heart * .78f - rough * endlessNoise(turn, off * 3, 6, seed);
+    return std::max(coolest, 1.12f - heart * .78f - rough * endlessNoise(turn, off * 3, 6, seed));
   });
 }
 
@@ -266,7 +274,9 @@ void Painter::swirl() {
     const float dx = x - middle.x, dy = (y - middle.y) / layer->flat, off = std::hypot(dx, dy) / radius;
     if (off >= 1 || off < 1e-3f) return 0.f;
     const float arm = .5f + .5f * std::cos(count() * std::atan2(dy, dx) - wound * std::log(off + .05f) - turned);
-    return arm * (1.25f - off) + (1 - off) * .35f - .18f - rough * float(noise(x * .2f, y * .2f, seed));
+    // The arms end in points.
+    return std::pow(arm, 1 + off * off * 3) * (1.25f - off) + (1 - off) * .35f - .18f -
+           rough * float(noise(x * .2f, y * .2f, seed));
   });
 }
 

@@ -35,9 +35,10 @@ constexpr Setting settings[] = {
     {'j', &Layer::rounds, none},     {'d', &Layer::way, none},       {'w', &Layer::fan, none},
     {'o', &Layer::scatter, lengths}, {'v', &Layer::hollow, lengths}, {'p', &Layer::row, across},
     {'x', &Layer::x, across},        {'y', &Layer::y, down},         {'f', &Layer::from, lengths},
-    {'g', &Layer::fall, lengths},    {'c', &Layer::curl, none},      {'k', &Layer::spin, none},
-    {'t', &Layer::turn, none},       {'z', &Layer::wave, none},      {'q', &Layer::flat, none},
-    {'e', &Layer::fray, none},       {'i', &Layer::inwards, none},   {'m', &Layer::opacity, none}};
+    {'g', &Layer::fall, lengths},    {'c', &Layer::curl, none},      {'u', &Layer::circles, none},
+    {'k', &Layer::spin, none},       {'t', &Layer::turn, none},      {'z', &Layer::wave, none},
+    {'q', &Layer::flat, none},       {'e', &Layer::fray, none},      {'i', &Layer::inwards, none},
+    {'m', &Layer::opacity, none}};
 
 template <class Number>
 Number number(std::string_view text, std::string_view word) {

@@ -27,7 +27,7 @@ struct Layer {
   float count = 1, reach = 0, size = 0;
   float begin = 0, end = 1, late = 0, rounds = 0;
   float way = 0, fan = 360, scatter = 0, hollow = 0, row = 0;
-  float x = 0, y = 0, from = 0, fall = 0, curl = 0, spin = 0, turn = 0, wave = 0;
+  float x = 0, y = 0, from = 0, fall = 0, curl = 0, circles = 0, spin = 0, turn = 0, wave = 0;
   float flat = 1, fray = -1, inwards = 0, opacity = 1;
 };
 
