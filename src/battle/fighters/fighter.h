@@ -1,14 +1,24 @@
 // A monster in battle. Both sides are one class: what differs between them is said in one line where it matters.
+//
+// It minds itself: it walks up to its foe, picks its attacks, jumps away from shots. Its master's commands, hits and
+// conditions only write its values. In every frame come first the rules for all (behaviour.cpp), then what its species
+// does in its present state (move-set.h).
 #pragma once
+#include <string>
+
 #include "battle/side.h"
+
+class MoveSet;
 
 class Fighter : public SideObject {
  public:
-  // What it does. Between the melee and the ranged attack lie two states of those who burrow.
+  // What it does. Between the melee and the ranged attack lie two states of those who burrow; one species has a second
+  // strike there, and a barrage behind its shots.
   static constexpr double wake = 0, idle = 1, walk = 2, recover = 3, jump = 4, block = 5, flinch = 6, melee = 7,
-                          burrow = 7.5, burrowMove = 7.6, ranged = 8, ability = 9, special = 10, knockout = 11,
-                          victory = 12;
-  enum Clock { wait, hitPulse = 5 };  // alarm 0 ends every pause; alarm 5 ends the pulse of a hit
+                          burrow = 7.5, burrowMove = 7.6, secondMelee = 7.5, ranged = 8, barrage = 8.5, ability = 9,
+                          special = 10, knockout = 11, victory = 12;
+  // Alarm 0 ends every pause; alarm 5 ends the pulse of a hit.
+  enum Clock { wait = 0, armour, blockEnd, shadow, newForm, hitPulse, flicker };
 
   double acao = idle;
   int lado = 1;              // 1 faces right, -1 left
@@ -17,11 +27,15 @@ class Fighter : public SideObject {
   double WaitTimer = 60;     // frames of a pause after an attack
   bool CanJump = true, CanShoot = true, CanCreateMask = true, cry = true;
   bool WasHit = false;
-  double BossDef = -1;  // armour: hits that it takes without flinching; -1 none
+  double BossDef = 0;  // armour: hits that it takes without flinching; -1 none
   double imgSpd = 0.4;
   double Strenght = 0;  // how far its hits throw the other
   double Heavy = 0;
   double Sound01 = -4, Sound02 = -4, Sound03 = -4;
+  double hurtCry = -4;
+  double timer = 0;   // for moves that count frames
+  double shSize = 0;  // half the width of its shadow
+  Colour shColor = black;
 
   explicit Fighter(int side);
   BattleSide own() const { return BattleSide(owner); }
@@ -29,7 +43,15 @@ class Fighter : public SideObject {
 
   // Begins an action from its first frame, any pause cut short.
   void begin(double action);
+  // Ends an attack: a pause follows, and all is ready for the next.
+  void rest();
+  // Makes it stagger: thrown against its facing, for half a pause.
+  void stagger(double push);
   void battle_voice(double sound);  // once for each cry that is due
+  // Shows a strip of its species, such as "atk01", in the look that its owner chose.
+  void pose(std::string_view name);
+  // The row of its moves, pictures and shots: the dark looks of two species fight in ways of their own.
+  double row() const;
 
   void create() override;
   void ring(int clock) override;
@@ -37,4 +59,26 @@ class Fighter : public SideObject {
   void contacts() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
+
+ private:
+  void takeSpecies();
+  void changeForm();
+  void flickerLikeAGlitch();
+
+  void stayInTheArena();
+  void obeyFate();
+  void mindTheFoe(const Fighter& foe);
+  void dodge();
+  void blockByItself(const Fighter& foe);
+
+  const MoveSet* moves = nullptr;
+  Box body;  // the one box that counts, in every pose
+  bool sndPlayJump = true;
+  std::string strips, ending, shown;  // the names of its pictures: d41_ and so on
 };
+
+// A monster's pause after an attack: short for a lively spirit, longer for a bored one.
+double pauseOf(const Monster& monster);
+
+// Does it stand on the floor, or on anything else that carries?
+bool grounded(const Instance& one);

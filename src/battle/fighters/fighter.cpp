@@ -1,0 +1,204 @@
+#include "battle/fighters/fighter.h"
+
+#include <algorithm>
+
+#include "art/art.h"
+#include "art/creatures/creatures.h"
+#include "audio/audio.h"
+#include "battle/attacks/attack.h"
+#include "battle/controller.h"
+#include "battle/fighters/move-set.h"
+#include "core/effects.h"
+#include "core/scenery.h"
+#include "core/sound.h"
+#include "tables/species.h"
+
+namespace {
+
+// What a spirit in its hands makes of a monster once the battle has begun.
+struct Form {
+  double spirit, species;
+};
+constexpr Form forms[] = {{140, 575}, {141, 576}, {143, 577}, {144, 578}, {146, 634},
+                          {147, 636}, {149, 635}, {150, 637}, {152, 580}, {153, 581}};
+constexpr double firstSpirit = 140, lastSpirit = 167;
+
+// A few species speak words when they are told to, on the player's side.
+bool speaks(int side, const Species& kind) { return side == 0 && kind.animeVoice > 0 && global.AnimeVoice == 1; }
+
+// Each voice is three cries in a row; spoken ones go on with an attack, a groan and a battle cry.
+int firstCry(int side, const Species& kind) {
+  constexpr int firstSpoken = 63;
+  const int voice = speaks(side, kind) ? firstSpoken + kind.animeVoice : kind.voice;
+  return audio::number((voice < 10 ? "voice0" : "voice") + std::to_string(voice) + "_pleased");
+}
+
+}  // namespace
+
+double pauseOf(const Monster& monster) {
+  constexpr double shortest = 2;
+  return std::max(shortest, 60 - (monster.spirit + monster.spiritTRAIN) + within(monster.Bored - 50, 0, 50));
+}
+
+bool grounded(const Instance& one) {
+  Box below = one.bounds();
+  below.top += 1, below.bottom += 1;
+  for (const Block& solid : all<Block>())
+    if (overlap(below, solid.bounds())) return true;
+  return false;
+}
+
+Fighter::Fighter(int side) : SideObject(side) { this->side = side; }
+
+void Fighter::create() {
+  constexpr double spiritWakes = 35;
+  const Monster& monster = own().monster();
+  WaitTimer = pauseOf(monster);
+  Heavy = own()->Heavier;
+  Strenght = own()->KnockStrenght;
+  takeSpecies();
+  pose("idle");
+  alarm[armour] = alarm[shadow] = 2;
+  alarm[flicker] = 10;
+  if (monster.HeldItem >= firstSpirit && monster.HeldItem <= lastSpirit) {
+    effect("obj_EvoMidBattle_FX", x, y + 10);
+    alarm[newForm] = spiritWakes;
+  }
+  for (const double befriended : {181, 203, 354, 536})
+    if (iAm == befriended) spawn<Periferical>(x, y - 60, owner);
+}
+
+double Fighter::row() const {
+  const bool dark = owner == 0 && own().monster().Skin == 2 && (iAm == 4 || iAm == 34);
+  return dark ? iAm + 0.1 : iAm;
+}
+
+void Fighter::takeSpecies() {
+  iAm = own()->WhoIsPlayer;
+  moves = movesOf(row());
+  const Species& kind = species(iAm);
+  const int code = int(iAm);
+  strips = (iAm == code ? "d" : "b") + std::to_string(code) + "_";
+  ending.clear();
+  for (const Skin& skin : kind.skins)
+    if (owner == 0 && skin.number == own().monster().Skin) strips = skin.strips, ending = skin.ending;
+  shown.clear();
+
+  const auto& measure = art::creatureBody(row());
+  body = {-measure.width / 2, -measure.height, measure.width / 2, 0};
+  shape = &body;
+  if (const int cries = firstCry(owner, kind); cries >= 0) {
+    own()->Sound01 = Sound01 = cries;
+    own()->Sound02 = Sound02 = cries + 1;
+    own()->Sound03 = Sound03 = cries + 2;
+    hurtCry = speaks(owner, kind) ? cries + 4 : Sound02;
+  }
+}
+
+void Fighter::pose(std::string_view name) {
+  if (shown == name) return;
+  shown = name;
+  sprite = &art::sprite(strips + shown + ending);
+}
+
+void Fighter::begin(double action) {
+  acao = action;
+  image_index = 0;
+  alarm[wait] = -1;
+}
+
+void Fighter::rest() {
+  begin(recover);
+  alarm[wait] = WaitTimer;
+  CanShoot = CanCreateMask = true;
+}
+
+void Fighter::stagger(double push) {
+  acao = flinch;
+  alarm[wait] = WaitTimer / 2;
+  WasHit = true;
+  alarm[hitPulse] = 2;
+  hspeed = -push * lado;
+}
+
+void Fighter::battle_voice(double sound) {
+  if (!cry || global.ZuvolingVoice != 1 || sound < 0) return;
+  loudspeaker().play(int(sound), false);
+  cry = false;
+}
+
+void Fighter::ring(int clock) {
+  constexpr double later = 5;
+  switch (clock) {
+    case wait:
+      if (acao < melee) {
+        acao = idle;
+        CanShoot = CanCreateMask = cry = true;
+      } else {
+        alarm[wait] = later;  // it never cuts an attack short
+      }
+      break;
+    case armour: BossDef = species(iAm).armour; break;
+    case blockEnd:
+      if (acao != block) break;
+      own()->IsBlocking = 0;
+      acao = idle;
+      if (!alarm.running(wait)) alarm[wait] = WaitTimer;
+      break;
+    case shadow: shSize = spriteWidth() / 2 - 1; break;
+    case newForm: changeForm(); break;
+    case hitPulse: WasHit = false; break;
+    case flicker: flickerLikeAGlitch(); break;
+    default: break;
+  }
+}
+
+void Fighter::changeForm() {
+  const auto form = std::ranges::find(forms, own().monster().HeldItem, &Form::spirit);
+  if (form != std::end(forms)) {
+    const Species& now = species(form->species);
+    own()->WhoIsPlayer = now.id;
+    own()->BtlFamily = now.family, own()->BtlAtt = now.attribute, own()->BtlElem = now.element;
+    takeSpecies();
+    if (auto* controller = ::first<obj_Battle_CTRL>()) controller->alarm[obj_Battle_CTRL::reckon] = 1;
+  }
+  alarm[shadow] = 2;
+}
+
+// Bits of a glitched opponent jump out of place.
+void Fighter::flickerLikeAGlitch() {
+  if (owner == 0 || global.IsGlitch != 1) return;
+  Effect& fragment = effect("obj_GlitchFX", *this);
+  fragment.image_xscale = random(0.3, 1.2), fragment.image_yscale = random(0.5, 1.8);
+  fragment.XX = random(-spriteWidth() / 2, spriteWidth() / 2);
+  fragment.YY = random(0, spriteHeight() / 2);
+  alarm[flicker] = random(5, 15);
+}
+
+void Fighter::contacts() {
+  touch<obj_Floor>([this](obj_Floor&) {
+    vspeed = 0;
+    sndPlayJump = CanJump = true;
+    if (acao != jump) return;
+    hspeed = 0;
+    acao = idle;
+  });
+  touch<obj_Wall>([this](obj_Wall&) { hspeed = 0; });
+}
+
+void Fighter::draw(Canvas& canvas) {
+  const double height = floorTop - bounds().bottom, narrower = within(height / 10, 1, shSize);
+  if (shSize > narrower) canvas.ellipse(x, floorTop - 1, shSize - narrower, 2, shColor, 0.5);
+  drawSelf(canvas);
+}
+
+void Fighter::tell(const Tell& tell) const {
+  tell("iAm", iAm);
+  tell("acao", acao);
+  tell("lado", lado);
+  tell("WaitTimer", WaitTimer);
+  tell("BossDef", BossDef);
+  tell("CanJump", CanJump);
+  tell("CanShoot", CanShoot);
+  tell("CanCreateMask", CanCreateMask);
+}

@@ -1,0 +1,236 @@
+#include "battle/fighters/move-set.h"
+
+#include <algorithm>
+#include <map>
+
+#include "battle/fighters/rows.h"
+#include "tables/species.h"
+
+namespace {
+
+std::map<int, MoveSet>& rows() {
+  static std::map<int, MoveSet> all;
+  return all;
+}
+
+int keyOf(double species) { return int(std::lround(species * 10)); }
+
+}  // namespace
+
+MoveSet& set(double species) { return rows()[keyOf(species)] = MoveSet(); }
+MoveSet& amend(double species) { return rows()[keyOf(species)]; }
+
+const MoveSet* movesOf(double code) {
+  static const bool written = [] {
+    writeCommonRows();
+    writeRows2To28();
+    writeRows29To89();
+    return true;
+  }();
+  const auto found = written ? rows().find(keyOf(code)) : rows().end();
+  return found == rows().end() ? nullptr : &found->second;
+}
+
+// ---- the parts of a row
+
+Amount onField(double field, double there, double elsewhere) {
+  return [=](Move& m) { return m.onField(field, there, elsewhere); };
+}
+
+Action dash(Amount speed, double from, double until, std::vector<double> hits) {
+  return [=](Move& m) {
+    if (m.past(from, until)) m.forward(speed(m));
+    m.hit(hits);
+  };
+}
+
+Action shot(double ahead, double down, double picture) {
+  return [=](Move& m) { m.shot(picture, picture + 2, ahead, down); };
+}
+
+MoveSet& MoveSet::distances(double beyond, double near) {
+  far = beyond;
+  bands[0].from = near;
+  return *this;
+}
+
+MoveSet& MoveSet::mid(std::vector<double> picks) {
+  bands.front().picks = std::move(picks);
+  return *this;
+}
+
+MoveSet& MoveSet::close(std::vector<double> picks) {
+  bands.back().picks = std::move(picks);
+  return *this;
+}
+
+MoveSet& MoveSet::band(double distance, std::vector<double> picks) {
+  bands.insert(bands.end() - 1, {distance, std::move(picks)});
+  return *this;
+}
+
+MoveSet& MoveSet::baby() { return distances(30, 10).mid({7, 7, 7, 7, 4, 4}).close({7, 4, 4, 4}); }
+MoveSet& MoveSet::brawler() { return mid({7, 7, 7, 8, 8, 4, 4}).close({7, 8, 8, 4}).neverShootsWalking(); }
+MoveSet& MoveSet::shooter() { return mid({7, 7, 8, 8, 8, 4, 4}).close({7, 7, 7, 3, 3, 4}).hops(4, 2); }
+
+MoveSet& MoveSet::walk(Amount speed, std::string pose) {
+  walkSpeed = std::move(speed);
+  walkPose = std::move(pose);
+  return *this;
+}
+
+MoveSet& MoveSet::walkShot(Amount action) {
+  strollAction = std::move(action);
+  return *this;
+}
+
+MoveSet& MoveSet::jump(Amount force, double least) {
+  impulse = std::move(force);
+  leastImpulse = least;
+  return *this;
+}
+
+MoveSet& MoveSet::hops(Amount back, Amount forward) {
+  hopBack = std::move(back);
+  hopForward = std::move(forward);
+  return *this;
+}
+
+MoveSet& MoveSet::flies(std::string pose) {
+  flightPose = std::move(pose);
+  return *this;
+}
+
+MoveSet& MoveSet::quietRecover(Whose whose) {
+  quiet[0] = whose == everybody;
+  quiet[1] = true;
+  return *this;
+}
+
+MoveSet& MoveSet::both(const Action& move) {
+  return attack(Fighter::melee, "atk01", move).attack(Fighter::ranged, "atk01", move);
+}
+
+MoveSet& MoveSet::attack(double state, std::string pose, Action move) {
+  std::erase_if(attacks, [state](const Attack& old) { return old.state == state; });
+  const auto next = std::ranges::upper_bound(attacks, state, {}, &Attack::state);
+  attacks.insert(next, {state, std::move(pose), std::move(move)});
+  return *this;
+}
+
+MoveSet& MoveSet::special(SpecialTerms conditions, Action move) {
+  terms = conditions;
+  specialMove = std::move(move);
+  return *this;
+}
+
+MoveSet& MoveSet::also(double state, Action extra) {
+  extras.emplace_back(state, std::move(extra));
+  return *this;
+}
+
+// ---- one frame
+
+// The states stand in the order in which they are tried: whoever goes over into a later one begins it in this frame.
+void MoveSet::play(Fighter& me, Fighter& foe) const {
+  Move m(me, foe);
+  choose(m);
+  if (me.acao == Fighter::idle) {
+    me.pose("idle");
+    me.hspeed = 0;
+  }
+  if (me.acao == Fighter::walk) stepOut(m);
+  if (me.acao == Fighter::recover) {
+    me.pose("idle");
+    me.imgSpd = 0.4;
+    me.hspeed = 0;
+    if (!quiet[me.owner]) me.cry = true;
+  }
+  if (me.acao == Fighter::jump && me.CanJump) leap(m);
+  if (me.acao == Fighter::block) {
+    me.pose("block");
+    me.hspeed = 0;
+    // As long as the shield is up, it goes back behind it at the end of the frame.
+    if (me.own()->IsBlocking == 1 || me.own()->Block <= 0) {
+      me.acao = Fighter::recover;
+      me.alarm[Fighter::wait] = me.WaitTimer;
+    }
+  }
+  if (me.acao == Fighter::flinch) {
+    me.pose("dmg");
+    me.battle_voice(me.hurtCry);
+  }
+  for (const Attack& attack : attacks) {
+    if (me.acao != attack.state) continue;
+    me.pose(attack.pose);
+    me.hspeed = 0;
+    attack.move(m);
+    if (me.acao == attack.state && m.last()) me.rest();
+  }
+  if (me.acao == Fighter::special) runSpecial(m);
+  if (me.acao == Fighter::knockout) {
+    me.pose("lose");
+    me.hspeed = 0;
+  }
+  if (me.acao == Fighter::victory) {
+    me.pose("win");
+    me.hspeed = 0;
+    me.imgSpd = 0.15;
+  }
+  for (const auto& [state, extra] : extras)
+    if (me.acao == state) extra(m);
+}
+
+void MoveSet::choose(Move& m) const {
+  if (m.me.acao >= Fighter::recover || m.me.foe()->ActivateSpecial == 1) return;
+  const double distance = m.distance();
+  if (distance >= far) {
+    if (!m.me.StartingPose) m.me.acao = Fighter::walk;
+    return;
+  }
+  const Band& band = *std::ranges::find_if(bands, [distance](const Band& one) { return distance >= one.from; });
+  m.me.acao = band.picks[std::size_t(randomWhole(0, int(band.picks.size()) - 1))];
+  m.me.image_index = 0;
+}
+
+void MoveSet::stepOut(Move& m) const {
+  m.pose(walkPose);
+  m.forward(walkSpeed(m));
+  constexpr double readyToShoot = 2;
+  if (!m.at(readyToShoot) || randomWhole(0, 2) != 0) return;
+  const double action = strollAction(m);
+  if (action == Fighter::walk) return;
+  m.me.acao = action;
+  m.me.image_index = 0;
+}
+
+void MoveSet::leap(Move& m) const {
+  Fighter& me = m.me;
+  constexpr double fitEnough = 0.4, hurtImpulse = 12, lift = 0.8, flight = 8;
+  const bool flying = !flightPose.empty() && atLeast(m.health(), fitEnough);
+  const double force = flying || flightPose.empty() ? impulse(m) : hurtImpulse;
+  me.CanJump = false;
+  me.alarm[Fighter::wait] = -1;
+  me.pose(flying ? flightPose : "jump");
+  m.kick(::within(force - me.Heavy, leastImpulse, 20));
+  if (flying)
+    m.kick(lift), m.forward(flight);
+  else
+    m.forward(pick({-hopBack(m), hopForward(m)}));
+}
+
+void MoveSet::runSpecial(Move& m) const {
+  Fighter& me = m.me;
+  me.pose("atkSP");
+  me.hspeed = 0;
+  me.imgSpd = terms.speed;
+  me.sizeAdjust = terms.aimLower;
+  if (m.from(terms.K) && me.own()->ActivateSpecial == 1) {
+    me.own()->ActivateSpecial = me.foe()->ActivateSpecial = 0;
+    me.CanCreateMask = me.CanShoot = true;
+  }
+  specialMove(m);
+  if (me.acao != Fighter::special || !(terms.end >= 0 ? m.from(terms.end) : m.last())) return;
+  me.rest();
+  if (terms.endCry) me.cry = true;
+}

@@ -1,0 +1,124 @@
+// How a species fights: one row each, of plain numbers where it does what others do, and small functions where it does
+// something of its own.
+//
+//   set(41).quietRecover()
+//       .melee(dash(8, 2, 5, 3))
+//       .ranged(shot(26, -23))
+//       .special({.speed = 0.4, .K = 8, .endCry = true}, [](Move& m) {
+//         m.burst(10, 11, 2, -29);
+//         if (m.in(10, 23)) m.back(0.4), m.hover(), m.carry<UltatkBurstAtk>();
+//         m.voice(Sound01, 9, 11);
+//       });
+//
+// What a row does not name is as usual. Around each function stands the frame of its attack: the pose, standing still,
+// the pause at the end. Functions run in every frame of the attack, in the words of move.h.
+#pragma once
+#include <concepts>
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "battle/fighters/move.h"
+
+using Action = std::function<void(Move&)>;
+
+// A number, or a way to reckon it: 4, onField(aquatic, 6, 4), or [](Move& m) { return 7 * m.health(); }.
+class Amount {
+ public:
+  Amount(double number) : number(number) {}
+  template <std::invocable<Move&> F>
+  Amount(F reckon) : reckon(std::move(reckon)) {}
+  double operator()(Move& m) const { return reckon ? reckon(m) : number; }
+
+ private:
+  double number = 0;
+  std::function<double(Move&)> reckon;
+};
+Amount onField(double field, double there, double elsewhere);
+
+// A melee attack: it rushes forward while its strip is between two pictures, and strikes at one picture or several.
+Action dash(Amount speed, double from, double until, std::vector<double> hits);
+inline Action dash(Amount speed, double from, double until, double hit) {
+  return dash(std::move(speed), from, until, std::vector{hit});
+}
+// A ranged attack: one shot, from this place, at this picture.
+Action shot(double ahead, double down, double picture = 4);
+
+struct SpecialTerms {
+  double speed = 0.3;   // pictures a frame
+  double K = 6;         // the picture that releases the foe, who was held until then
+  bool endCry = false;  // it may cry again at once
+  double aimLower = 0;  // how far below its middle the camera looks
+  double end = -1;      // the picture that ends it; -1 the last
+};
+
+class MoveSet {
+ public:
+  // ---- what it does when it is free: from far away it walks, below that it picks one of these actions
+  MoveSet& distances(double far, double near);
+  MoveSet& mid(std::vector<double> picks);
+  MoveSet& close(std::vector<double> picks);
+  MoveSet& band(double distance, std::vector<double> picks);  // one more, between the two
+  // What many have in common: babies come close, brawlers strike twice as often as they shoot, shooters keep away.
+  MoveSet& baby();
+  MoveSet& brawler();
+  MoveSet& shooter();
+
+  // ---- how it moves
+  MoveSet& walk(Amount speed, std::string pose = "walk");
+  MoveSet& walkShot(Amount action);  // what it may break into while it walks
+  MoveSet& neverShootsWalking() { return walkShot(Fighter::walk); }
+  MoveSet& jump(Amount impulse, double least = 6);
+  MoveSet& hops(Amount back, Amount forward);
+  MoveSet& flies(std::string pose);  // jumps far and flat while it is in good health
+  // Without a new cry in its pauses. Some are so only as opponents.
+  enum Whose { everybody, opponents };
+  MoveSet& quietRecover(Whose whose = everybody);
+
+  // ---- its attacks
+  MoveSet& melee(Action move) { return attack(Fighter::melee, "atk01", std::move(move)); }
+  MoveSet& ranged(Action move) { return attack(Fighter::ranged, "atk02", std::move(move)); }
+  MoveSet& both(const Action& move);  // one attack in place of two, as babies have
+  MoveSet& special(SpecialTerms terms, Action move);
+  MoveSet& attack(double state, std::string pose, Action move);
+  // Something more in any state, such as the armour that comes back when it staggers.
+  MoveSet& also(double state, Action extra);
+
+  // One frame of it.
+  void play(Fighter& me, Fighter& foe) const;
+
+ private:
+  void choose(Move& m) const;
+  void stepOut(Move& m) const;
+  void leap(Move& m) const;
+  void runSpecial(Move& m) const;
+
+  struct Band {
+    double from;
+    std::vector<double> picks;
+  };
+  double far = 50;
+  std::vector<Band> bands{{20, {7, 7, 7, 8, 8, 8, 4, 4}}, {0, {7, 7, 7, 4}}};
+  Amount walkSpeed = 3, strollAction = Fighter::ranged;
+  std::string walkPose = "walk", flightPose;
+  Amount impulse = 10, hopBack = 2, hopForward = 4;
+  double leastImpulse = 6;
+  bool quiet[2] = {false, false};  // by side
+
+  struct Attack {
+    double state;
+    std::string pose;
+    Action move;
+  };
+  std::vector<Attack> attacks;  // in the order of their states: one may go over into a later one at once
+  SpecialTerms terms;
+  Action specialMove;
+  std::vector<std::pair<double, Action>> extras;
+};
+
+// Begins the row of a species; the dark looks and the opponents' own variants are 4.1, 34.1 and 86.1.
+MoveSet& set(double species);
+MoveSet& amend(double species);  // adds to a row that stands already
+
+// None for eggs and the smallest babies, who do not fight.
+const MoveSet* movesOf(double species);

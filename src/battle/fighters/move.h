@@ -1,0 +1,106 @@
+// The words in which attacks are written: where the strip stands, how the fighter moves, what it lets loose.
+//
+// A move runs in every frame of its attack. Its strip tells the time: m.in(8, 10) is true while pictures 8 and 9 show.
+// Places are given as (ahead, down) of the fighter's feet: 20 pixels ahead and 30 up is (20, -30).
+#pragma once
+#include <vector>
+
+#include "battle/attacks/attack.h"
+#include "battle/fighters/fighter.h"
+
+// The fields of a battle on which somebody is at home.
+constexpr double aquatic = 1, cold = 3, natural = 4, stony = 5, arid = 12, swampy = 14;
+
+enum Cry { Sound01, Sound02, Sound03 };  // pleased, calling, displeased
+
+// The scatter of a stream of particles, in pixels a frame.
+struct Scatter {
+  double slowest = 6, fastest = 8, top = -3, bottom = 3;
+};
+
+class Move {
+ public:
+  Fighter& me;
+  Fighter& foe;
+  Move(Fighter& me, Fighter& foe) : me(me), foe(foe) {}
+
+  // ---- when
+  bool from(double a) const { return atLeast(me.image_index, a); }
+  bool before(double a) const { return below(me.image_index, a); }
+  bool after(double a) const { return below(a, me.image_index); }
+  bool at(double a) const { return same(me.image_index, a); }  // exactly; most strips pass over most positions
+  bool in(double a, double b) const { return from(a) && before(b); }
+  bool past(double a, double b) const { return after(a) && before(b); }
+  bool last() const { return after(me.sprite->frames - 1); }
+  // One thing for each time that it is armed: in the window, and only the first time.
+  bool once(double a, double b) const { return in(a, b) && std::exchange(me.CanCreateMask, false); }
+  bool shoot(double a, double b) const { return in(a, b) && std::exchange(me.CanShoot, false); }
+  void rearm(double a, double b) const {
+    if (in(a, b)) me.CanCreateMask = me.CanShoot = true;
+  }
+
+  // Every so many frames within the window, counted from a picture on.
+  bool every(int frames, double since, double a, double b) const;
+
+  // ---- how it moves
+  void forward(double speed) const { me.hspeed = speed * me.lado; }
+  void back(double speed) const { forward(-speed); }
+  void up(double speed) const { me.vspeed = -speed; }
+  void down(double speed) const { me.vspeed = speed; }
+  void kick(double upwards) const { me.vspeed -= upwards; }  // adds to its speed
+  void rise(double speed) const { me.vspeed = -me.gravity - speed; }
+  void hover() const { rise(0); }
+  void pace(double picturesAFrame) const { me.imgSpd = picturesAFrame; }
+  void pose(std::string_view name) const { me.pose(name); }
+  void turn() const { me.lado = me.x < foe.x ? 1 : -1; }
+  void chase(double speed) const;  // until it has the foe
+  // On every frame with one chance in six: goes over into another attack.
+  void chain(double after, double action) const;
+
+  // ---- what it lets loose
+  template <class T>
+  T& spawn(double ahead = 0, double down = 0) const {
+    return ::spawn<T>(me.x + ahead * me.lado, me.y + down, me.owner);
+  }
+  template <class T, class F>
+  void each(F f) const {
+    for (T* one : me.own().all<T>()) f(*one);
+  }
+  // Its blow, on the first frame of each of these pictures: a strike, or the ram or breath of a special move.
+  void hit(const std::vector<double>& pictures) const;
+  void hit(double picture) const { hit(std::vector{picture}); }
+  void shot(double a, double b, double ahead, double down) const;
+  // One particle of a stream; those of a special move are only to be seen.
+  BarrageAtk& particle(double ahead, double down, Scatter scatter = {}) const;
+  void stream(double a, double b, double ahead, double down, Scatter scatter = {}) const;
+  void burst(double a, double b, double ahead, double down) const;
+  // Bursts out of the ground one after the other, away from it.
+  void row(double picture, int bursts, double nearest = 40, double apart = 35) const;
+  // All of them keep up with it.
+  template <class T>
+  void carry() const {
+    each<T>([this](T& one) { one.hspeed = me.hspeed; });
+  }
+
+  // ---- aiming
+  double distance() const { return gap(&me, &foe); }
+  void aim(Instance& shot, double above = 0, double speed = 10) const;  // at the foe's middle
+  void lob(Instance& bomb, double upwards, double reach = 25) const;    // further, the further the foe is away
+
+  // ---- what it does to a foe that staggers
+  void drag() const;              // takes it along
+  void push(double speed) const;  // against its facing
+
+  // ---- what one hears
+  double sound(Cry cry) const;
+  void voice(Cry cry, double a, double b) const { voice(sound(cry), a, b); }
+  void voice(double sound, double a, double b) const;
+  void spoken(double sound, double a, double b) const;  // words, for who has chosen them
+  void breathe(double a, double b) const;               // for another cry
+
+  // ---- what it may depend on
+  double health() const;  // of its own, 0 to 1
+  double onField(double field, double there, double elsewhere) const {
+    return global.Terrain == field ? there : elsewhere;
+  }
+};
