@@ -3,39 +3,161 @@
 #include "audio/audio.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
+#include <chrono>
 #include <cmath>
 #include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+#include <thread>
+
+#include "audio/songbook.h"
+#include "audio/speaker.h"
+#include "tables/data.h"
 
 namespace {
 
-int loudest(const std::vector<std::int16_t>& sound) {
+using Samples = std::vector<std::int16_t>;
+
+int loudest(const Samples& sound) {
   int most = 0;
   for (const int sample : sound) most = std::max(most, std::abs(sample));
   return most;
 }
 
+Samples listen(int number, int seconds) {
+  Samples heard(std::size_t(2 * 44100 * seconds));
+  audio::tune(number)->read(heard.data(), int(heard.size()));
+  return heard;
+}
+
+// A loudspeaker that writes into a file what it would play, as fast as it can.
+class Recording {
+ public:
+  Recording() {
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);
+    setenv("SDL_DISKAUDIODELAY", "1", 1);
+  }
+  ~Recording() {
+    std::filesystem::remove(file);
+    unsetenv("SDL_AUDIODRIVER");
+  }
+  Samples heard() const {
+    Samples samples(std::filesystem::file_size(file) / 2);
+    std::ifstream(file, std::ios::binary).read(reinterpret_cast<char*>(samples.data()), long(samples.size() * 2));
+    return samples;
+  }
+
+ private:
+  std::string file = std::filesystem::temp_directory_path() / ("quorin-heard-" + std::to_string(getpid()));
+};
+
+void wait(int milliseconds) { std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds)); }
+
 }  // namespace
 
 TEST(Audio, EveryNumberPlaysSomething) {
-  int effects = 0, tunes = 0;
-  for (int number = 0; number < 1300; number++) {
-    if (audio::isMusic(number)) {
-      const auto tune = audio::tune(number);
-      std::vector<std::int16_t> second(2 * 44100 * 3);
-      tune->read(second.data(), int(second.size()));
-      EXPECT_GT(loudest(second), 1500) << number;
-      EXPECT_LT(loudest(second), 32767) << number;
-      tunes++;
-    } else if (const auto& sound = audio::samples(number); !sound.empty()) {
-      EXPECT_GT(loudest(sound), 1500) << number;
-      EXPECT_LT(loudest(sound), 32767) << number;
-      effects++;
-    }
+  std::istringstream table{std::string(dataFile("sounds.tsv"))};
+  std::string line, number, name, kind;
+  std::getline(table, line);
+  int rows = 0;
+  for (; std::getline(table, line); rows++) {
+    std::istringstream cells(line);
+    std::getline(std::getline(std::getline(cells, number, '\t'), name, '\t'), kind, '\t');
+    const int known = audio::number(name);
+    EXPECT_EQ(number.empty() ? known : std::stoi(number), known) << name;
+    EXPECT_EQ(audio::isMusic(known), kind == "music") << name;
+    const Samples sound = kind == "music" ? listen(known, 3) : audio::samples(known);
+    EXPECT_GT(loudest(sound), 1500) << name;
+    EXPECT_LT(loudest(sound), 32000) << name;
   }
-  EXPECT_EQ(tunes, 63);
-  EXPECT_EQ(effects, 393);
+  EXPECT_GT(rows, 400);
+}
+
+TEST(Audio, UnknownNumbersAreSilent) {
   EXPECT_EQ(audio::number("snd_Nobody"), -4);
-  EXPECT_TRUE(audio::samples(-4).empty());
-  EXPECT_EQ(audio::tune(-4), nullptr);
+  for (const int nobody : {-4, 346, 99999}) {
+    EXPECT_TRUE(audio::samples(nobody).empty());
+    EXPECT_EQ(audio::tune(nobody), nullptr);
+  }
+}
+
+TEST(Audio, SameNumberSameTune) {
+  const int title = audio::number("BGM_Title");
+  EXPECT_EQ(listen(title, 2), listen(title, 2));
+}
+
+TEST(Audio, LoopsHaveNoSeam) {
+  const audio::Songbook book(dataFile("audio/instruments.txt"), dataFile("audio/tunes.txt"));
+  for (const char* name : {"BGM_MainRoom", "BGM_SnowLand_Night", "BGM_Battle04"}) {
+    const audio::Tune tune = book.tune(name);
+    audio::Player player(tune);
+    float last = 0, usual = 0, seam = 0, part[2 * audio::block];
+    for (int at = 0; at < tune.blocks + 200; at++) {
+      player.next(part);
+      for (int i = 0; i < 2 * audio::block; i += 2) {
+        float& largest = at == tune.blocks && i < 8 ? seam : usual;
+        largest = std::max(largest, std::abs(part[i] - last));
+        last = part[i];
+      }
+    }
+    EXPECT_LT(seam, usual) << name;
+  }
+  for (const char* name : {"snd_NPC_dialogue01", "snd_swing"}) {
+    const auto& sound = audio::samples(audio::number(name));
+    EXPECT_LT(std::abs(sound.front() - sound[sound.size() - 2]), 300) << name;
+  }
+}
+
+TEST(Speaker, TenAtOnceStayBelowTheCeiling) {
+  const Recording recording;
+  {
+    audio::Speaker speaker;
+    speaker.play(audio::number("BGM_BattleMega"), true);
+    for (const char* name : {"snd_Thunder", "snd_exp05", "snd_exp06", "snd_Meteor", "snd_Heavy_Impact", "snd_gun",
+                             "snd_BeamBurst", "snd_Roar01", "snd_Heat_Blast", "snd_GroundImpact"})
+      speaker.play(audio::number(name), true);
+    wait(300);
+  }
+  const Samples heard = recording.heard();
+  EXPECT_GT(loudest(heard), 15000);
+  EXPECT_LE(loudest(heard), 29000);
+}
+
+TEST(Speaker, KeepsWhatItPlays) {
+  const Recording recording;
+  audio::Speaker speaker;
+  const int tune = audio::number("BGM_Lab"), other = audio::number("BGM_Menu"),
+            talk = audio::number("snd_NPC_dialogue01"), click = audio::number("snd_Click01");
+  speaker.play(tune, true);
+  speaker.play(talk, true);
+  speaker.pauseAll();
+  speaker.play(other, true);
+  EXPECT_TRUE(speaker.playing(tune));
+  EXPECT_TRUE(speaker.playing(talk));
+  speaker.stop(tune);
+  EXPECT_FALSE(speaker.playing(tune));
+  EXPECT_TRUE(speaker.playing(other));
+  speaker.resumeAll();
+  speaker.play(click, false);
+  wait(300);
+  EXPECT_FALSE(speaker.playing(click));
+  EXPECT_TRUE(speaker.playing(talk));
+  speaker.stopAll();
+  EXPECT_FALSE(speaker.playing(talk));
+  EXPECT_FALSE(speaker.playing(other));
+}
+
+TEST(Speaker, NoDeviceIsNoFault) {
+  setenv("SDL_AUDIODRIVER", "none of these", 1);
+  audio::Speaker speaker;
+  speaker.play(audio::number("snd_Click01"), true);
+  speaker.play(audio::number("BGM_Title"), true);
+  speaker.pauseAll();
+  speaker.stopAll();
+  EXPECT_FALSE(speaker.playing(audio::number("BGM_Title")));
+  unsetenv("SDL_AUDIODRIVER");
 }

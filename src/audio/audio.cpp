@@ -3,7 +3,7 @@
 #include <charconv>
 #include <map>
 
-#include "audio/music.h"
+#include "audio/songbook.h"
 #include "audio/sounds.h"
 #include "tables/data.h"
 
@@ -12,8 +12,8 @@ namespace {
 
 constexpr int noSound = -4;
 
-// The numbers under which the game, and its saved files, know every sound. Those that only have a name get one from 1000
-// on; nothing saves it.
+// The numbers under which the game, and its saved files, know every sound. Those that only have a name get one from
+// 1000 on; nothing saves it.
 struct Numbers {
   std::map<int, std::string> names;
   std::map<std::string, int, std::less<>> numbers;
@@ -50,11 +50,18 @@ const Songbook& songbook() {
 class TuneStream : public Stream {
  public:
   explicit TuneStream(Tune tune) : player(std::move(tune)) {}
-  void read(std::int16_t* stereo, int samples) override { player.read(stereo, samples); }
+  void read(std::int16_t* stereo, int samples) override {
+    for (int i = 0; i < samples; ++i) {
+      if (used == ready.size()) player.next(ready.data()), used = 0;
+      stereo[i] = pcm(ready[used++]);
+    }
+  }
   bool over() const override { return player.over(); }
 
  private:
   Player player;
+  std::array<float, 2 * block> ready{};  // the block that is being read
+  std::size_t used = ready.size();
 };
 
 }  // namespace

@@ -4,21 +4,27 @@
 #include <SDL_mixer.h>
 
 #include <algorithm>
-#include <cmath>
 
 namespace audio {
 namespace {
 
-constexpr int channelCount = 24, samplesAtOnce = 1024, sameAtOnce = 3;
+constexpr int samplesAtOnce = 1024;    // 23 ms between an event and its sound
+constexpr int sameAtOnce = 3;          // voices of one sound; a fourth takes the place of the oldest
+constexpr std::uint32_t sameGap = 90;  // ms: what starts again sooner is still the same blow to the ear
+constexpr int fadeOut = 60;            // ms: an effect that is cut ends without a click
+constexpr float musicFade = .0004f;    // a sample: a tune leaves and returns within a twentieth of a second
 
 }  // namespace
 
 Speaker::Speaker() {
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
-  if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, samplesAtOnce) != 0) return;
-  open = true;
-  Mix_AllocateChannels(channelCount);
-  channels.assign(channelCount, -1);
+  // Recipes are made for this format; a device that wants another gets it converted.
+  open = Mix_OpenAudioDevice(44100, AUDIO_S16SYS, 2, samplesAtOnce, nullptr, 0) == 0;
+  if (!open) {
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    return;
+  }
+  Mix_AllocateChannels(int(channels.size()));
   Mix_HookMusic(mixMusic, this);
   Mix_SetPostMix(soften, this);
 }
@@ -30,114 +36,133 @@ Speaker::~Speaker() {
   Mix_HaltChannel(-1);
   for (auto& [sound, chunk] : chunks) Mix_FreeChunk(chunk);
   Mix_CloseAudio();
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 // ---- on the device's thread
 
 void Speaker::mixMusic(void* self, std::uint8_t* out, int bytes) {
   auto& speaker = *static_cast<Speaker*>(self);
+  const std::lock_guard lock(speaker.tunes);
   auto* samples = reinterpret_cast<std::int16_t*>(out);
   const int count = bytes / 2;
-  std::fill(samples, samples + count, 0);
+  std::fill_n(samples, count, 0);
   speaker.part.resize(std::size_t(count));
-  for (Playing& one : speaker.music) {
-    if (one.paused) continue;
+  for (Music& one : speaker.music) {
+    const bool leaves = one.paused || one.stopped;
+    if (leaves && one.loudness == 0) continue;
     one.stream->read(speaker.part.data(), count);
-    for (int i = 0; i < count; i++)
-      samples[i] = std::int16_t(std::clamp(samples[i] + speaker.part[std::size_t(i)], -32768, 32767));
+    for (int i = 0; i < count; i++) {
+      one.loudness = std::clamp(one.loudness + (leaves ? -musicFade : musicFade) / 2, 0.f, 1.f);
+      samples[i] += std::int16_t(float(speaker.part[std::size_t(i)]) * one.loudness / headroom);
+    }
   }
+  std::erase_if(speaker.music,
+                [](const Music& one) { return one.stream->over() || (one.stopped && one.loudness == 0); });
 }
 
-// Ten things at once must not hurt: the whole mix steps back quickly and returns slowly.
 void Speaker::soften(void* self, std::uint8_t* out, int bytes) {
-  constexpr float ceiling = 26000, back = 0.00002f;
-  auto& gain = static_cast<Speaker*>(self)->gain;
-  auto* samples = reinterpret_cast<std::int16_t*>(out);
-  for (int i = 0; i < bytes / 2; i++) {
-    const float loud = std::abs(float(samples[i])) * gain;
-    gain = loud > ceiling ? gain * ceiling / loud : std::min(1.f, gain + back);
-    samples[i] = std::int16_t(float(samples[i]) * gain);
-  }
+  static_cast<Speaker*>(self)->comfort.soften(reinterpret_cast<std::int16_t*>(out), bytes / 2);
 }
 
 // ---- on the game's
 
-template <class Change>
-void Speaker::changeMusic(Change change) {
-  SDL_LockAudio();
-  change();
-  SDL_UnlockAudio();
+bool Speaker::sounds(int channel, int sound) const {
+  return channels[std::size_t(channel)].sound == sound && Mix_Playing(channel);
+}
+
+void Speaker::silence(int channel) {
+  channels[std::size_t(channel)].sound = -1;
+  if (Mix_Paused(channel))
+    Mix_HaltChannel(channel);
+  else
+    Mix_FadeOutChannel(channel, fadeOut);
 }
 
 void Speaker::play(int sound, bool loop) {
   if (!open) return;
-  if (isMusic(sound)) {
-    if (playing(sound)) return;
-    if (auto stream = tune(sound)) changeMusic([&] { music.push_back({sound, std::move(stream)}); });
-    return;
-  }
+  if (!isMusic(sound)) return playEffect(sound, loop);
+  if (playing(sound)) return resume(sound);
+  auto stream = tune(sound);
+  const std::lock_guard lock(tunes);
+  music.push_back({sound, std::move(stream)});
+}
+
+void Speaker::playEffect(int sound, bool loop) {
   const auto& made = samples(sound);
-  if (made.empty() || std::ranges::count_if(channels, [&](int& one) {
-                        return one == sound && Mix_Playing(int(&one - channels.data()));
-                      }) >= sameAtOnce)
-    return;
+  if (made.empty()) return;
+  const std::uint32_t now = SDL_GetTicks();
+  int same = 0, oldest = 0;
+  for (int channel = 0; channel < int(channels.size()); channel++) {
+    if (!sounds(channel, sound)) continue;
+    const std::uint32_t started = channels[std::size_t(channel)].started;
+    if (!loop && now - started < sameGap) return;
+    if (same++ == 0 || started < channels[std::size_t(oldest)].started) oldest = channel;
+  }
+  if (same >= sameAtOnce) silence(oldest);
+
   Mix_Chunk*& chunk = chunks[sound];
-  if (!chunk)
+  if (!chunk) {
     chunk = Mix_QuickLoad_RAW(reinterpret_cast<Uint8*>(const_cast<std::int16_t*>(made.data())),
                               Uint32(made.size() * sizeof(std::int16_t)));
+    Mix_VolumeChunk(chunk, MIX_MAX_VOLUME / headroom);
+  }
   const int channel = Mix_PlayChannel(-1, chunk, loop ? -1 : 0);
-  if (channel >= 0) channels[std::size_t(channel)] = sound;
+  if (channel >= 0) channels[std::size_t(channel)] = {sound, now};
 }
 
 void Speaker::stop(int sound) {
   if (!open) return;
-  changeMusic([&] { std::erase_if(music, [&](const Playing& one) { return one.sound == sound; }); });
   for (int channel = 0; channel < int(channels.size()); channel++)
-    if (channels[std::size_t(channel)] == sound) Mix_HaltChannel(channel);
+    if (sounds(channel, sound)) silence(channel);
+  const std::lock_guard lock(tunes);
+  for (Music& one : music) one.stopped |= one.sound == sound;
 }
 
 bool Speaker::playing(int sound) const {
-  for (const Playing& one : music)
-    if (one.sound == sound) return true;
+  if (!open) return false;
   for (int channel = 0; channel < int(channels.size()); channel++)
-    if (channels[std::size_t(channel)] == sound && Mix_Playing(channel)) return true;
-  return false;
+    if (sounds(channel, sound)) return true;
+  const std::lock_guard lock(tunes);
+  return std::ranges::any_of(music, [&](const Music& one) { return one.sound == sound && !one.stopped; });
 }
 
 void Speaker::stopAll() {
   if (!open) return;
-  changeMusic([&] { music.clear(); });
-  Mix_HaltChannel(-1);
+  for (int channel = 0; channel < int(channels.size()); channel++)
+    if (Mix_Playing(channel)) silence(channel);
+  const std::lock_guard lock(tunes);
+  for (Music& one : music) one.stopped = true;
 }
 
 void Speaker::pause(int sound) {
-  changeMusic([&] {
-    for (Playing& one : music) one.paused |= one.sound == sound;
-  });
+  if (!open) return;
+  for (int channel = 0; channel < int(channels.size()); channel++)
+    if (sounds(channel, sound)) Mix_Pause(channel);
+  const std::lock_guard lock(tunes);
+  for (Music& one : music) one.paused |= one.sound == sound;
 }
 
 void Speaker::resume(int sound) {
-  changeMusic([&] {
-    for (Playing& one : music) one.paused &= one.sound != sound;
-  });
+  if (!open) return;
   for (int channel = 0; channel < int(channels.size()); channel++)
-    if (channels[std::size_t(channel)] == sound) Mix_Resume(channel);
+    if (sounds(channel, sound)) Mix_Resume(channel);
+  const std::lock_guard lock(tunes);
+  for (Music& one : music) one.paused &= one.sound != sound;
 }
 
 void Speaker::pauseAll() {
   if (!open) return;
-  changeMusic([&] {
-    for (Playing& one : music) one.paused = true;
-  });
   Mix_Pause(-1);
+  const std::lock_guard lock(tunes);
+  for (Music& one : music) one.paused = true;
 }
 
 void Speaker::resumeAll() {
   if (!open) return;
-  changeMusic([&] {
-    for (Playing& one : music) one.paused = false;
-  });
   Mix_Resume(-1);
+  const std::lock_guard lock(tunes);
+  for (Music& one : music) one.paused = false;
 }
 
 }  // namespace audio

@@ -1,10 +1,14 @@
 // The real loudspeaker. A machine without one is no fault: the game goes on in silence.
 #pragma once
+#include <array>
+#include <cstdint>
 #include <map>
 #include <memory>
+#include <mutex>
 #include <vector>
 
 #include "audio/audio.h"
+#include "audio/comfort.h"
 #include "engine/sound.h"
 
 struct Mix_Chunk;
@@ -15,6 +19,8 @@ class Speaker : public Loudspeaker {
  public:
   Speaker();
   ~Speaker() override;
+  Speaker(const Speaker&) = delete;
+  Speaker& operator=(const Speaker&) = delete;
 
   void play(int sound, bool loop) override;
   void stop(int sound) override;
@@ -26,22 +32,30 @@ class Speaker : public Loudspeaker {
   void resumeAll() override;
 
  private:
-  struct Playing {
+  struct Music {
     int sound;
     std::unique_ptr<Stream> stream;
-    bool paused = false;
+    bool paused = false, stopped = false;
+    float loudness = 1;
   };
+  struct Channel {
+    int sound = -1;
+    std::uint32_t started = 0;  // milliseconds
+  };
+  void playEffect(int sound, bool loop);
+  void silence(int channel);
+  bool sounds(int channel, int sound) const;
   static void mixMusic(void* self, std::uint8_t* out, int bytes);
   static void soften(void* self, std::uint8_t* out, int bytes);
-  template <class Change>
-  void changeMusic(Change change);
 
   bool open = false;
-  std::vector<Playing> music;        // shared with the sound device's own thread
   std::map<int, Mix_Chunk*> chunks;  // by sound
-  std::vector<int> channels;         // what each channel plays
-  float gain = 1;                    // of the limiter
+  std::array<Channel, 24> channels;
+
+  mutable std::mutex tunes;  // the device's own thread plays what the game's thread changes
+  std::vector<Music> music;
   std::vector<std::int16_t> part;
+  Comfort comfort;
 };
 
 }  // namespace audio

@@ -2,9 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstdio>
-#include <cstdlib>
-#include <string>
 
 namespace audio {
 namespace {
@@ -64,20 +61,6 @@ inline float soft(float x) {  // straight up to .7, then bending towards 1
 }
 
 }  // namespace
-
-Curve::Curve(std::initializer_list<float> values) : points(0) {
-  for (float v : values) point[points++] = v;
-}
-
-float Curve::at(float t) const {
-  if (points == 1) return point[0];
-  const float place = std::clamp(t, 0.f, 1.f) * (points - 1);
-  const int i = std::min(static_cast<int>(place), points - 2);
-  const float a = point[i], b = point[i + 1], part = place - i;
-  return a > 0 && b > 0 ? a * std::pow(b / a, part) : a + (b - a) * part;
-}
-
-float noteHz(float midi) { return 440 * std::exp2((midi - 69) / 12); }
 
 bool Voice::play(Block& s, float& from, float& to) {
   const Layer& l = sound;
@@ -240,144 +223,5 @@ void Stage::next(float* out) {
 }
 
 std::int16_t pcm(float sample) { return static_cast<std::int16_t>(32000 * soft(sample)); }
-
-// The two resonances of a throat for the vowels a e i o u; scale 2 is a throat half as long.
-Curve vowels(std::string_view letters, int resonance, float scale) {
-  Curve curve;
-  curve.points = 0;
-  for (char c : letters.substr(0, 4)) {
-    const float hz[5][2] = {{820, 1250}, {460, 1950}, {300, 2400}, {480, 850}, {330, 680}};
-    const auto vowel = std::string_view("aeiou").find(c);
-    curve.point[curve.points++] = hz[vowel == std::string_view::npos ? 0 : vowel][resonance] * scale;
-  }
-  return curve;
-}
-
-namespace {
-
-[[noreturn]] void wrong(std::string_view word, std::string_view text) {
-  std::fprintf(stderr, "\"%.*s\" is no word of a recipe: %.*s\n", int(word.size()), word.data(), int(text.size()),
-               text.data());
-  std::exit(1);
-}
-
-std::vector<std::string_view> split(std::string_view text, char at) {
-  std::vector<std::string_view> parts;
-  while (true) {
-    const auto end = text.find(at);
-    if (end > 0 || at == ',') parts.push_back(text.substr(0, end));
-    if (end == std::string_view::npos) return parts;
-    text.remove_prefix(end + 1);
-  }
-}
-
-// "440", "A4" or "C#5".
-float number(std::string_view word, std::string_view text) {
-  const std::string copy(word);
-  char* end;
-  const float value = std::strtof(copy.c_str(), &end);
-  if (*end == 0 && !copy.empty()) return value;
-  const auto step = std::string_view("C D EF G A B").find(word.empty() ? ' ' : word[0]);
-  if (step == std::string_view::npos || word.size() < 2) wrong(word, text);
-  return noteHz(float(12 * (word.back() - '0' + 1)) + step + (word[1] == '#'));
-}
-
-Curve curve(std::string_view word, std::string_view text) {
-  Curve c;
-  c.points = 0;
-  for (auto part : split(word, '>')) c.point[c.points++] = number(part, text);
-  return c;
-}
-
-}  // namespace
-
-// wave pitch length, then words with their values; "+" starts the next layer. A pitch "C5,E5,G5" plays
-// the notes one after another, "x 4,.08" repeats the layer every .08 seconds, "up 2" raises each
-// repeat by two semitones and "fall .8" softens it.
-Recipe recipe(std::string_view text) {
-  Recipe sound;
-  const auto words = split(text, ' ');
-  for (std::size_t w = 0; w < words.size();) {
-    Layer l;
-    const auto wave = std::string_view("sine tri  saw  pulsenoisefm   ").find(words[w]);
-    if (wave == std::string_view::npos || wave % 5) wrong(words[w], text);
-    l.wave = static_cast<Wave>(wave / 5);
-    if (w + 2 >= words.size()) wrong(words[w], text);
-    const auto notes = split(words[w + 1], ',');
-    l.length = number(words[w + 2], text);
-    float gap = l.length, up = 0, fall = 1;
-    int times = 1;
-    for (w += 3; w < words.size() && words[w] != "+"; w += 2) {
-      const auto key = words[w];
-      if (w + 1 == words.size()) wrong(key, text);
-      const auto values = split(words[w + 1], ',');
-      const auto value = [&](std::size_t i) { return i < values.size() ? number(values[i], text) : 0.f; };
-      const auto travel = [&](std::size_t i) { return i < values.size() ? curve(values[i], text) : Curve(); };
-      if (key == "at")
-        l.at = value(0);
-      else if (key == "vol")
-        l.vol = travel(0);
-      else if (key == "atk")
-        l.atk = value(0);
-      else if (key == "dec")
-        l.dec = value(0);
-      else if (key == "sus")
-        l.sus = value(0);
-      else if (key == "rel")
-        l.rel = value(0);
-      else if (key == "duty")
-        l.duty = travel(0);
-      else if (key == "fm")
-        l.ratio = value(0), l.index = travel(1);
-      else if (key == "fat")
-        l.fat = value(0);
-      else if (key == "vib")
-        l.vibRate = value(0), l.vib = value(1), l.vibWait = value(2);
-      else if (key == "ring")
-        l.ringRate = value(0), l.ring = travel(1);
-      else if (key == "rough")
-        l.rough = value(0);
-      else if (key == "lp" || key == "hp" || key == "bp")
-        l.filter = key == "lp"   ? Filter::lp
-                   : key == "hp" ? Filter::hp
-                                 : Filter::bp,
-        l.cut = travel(0), l.res = values.size() > 1 ? value(1) : .7f;
-      else if (key == "mouth") {
-        const float scale = values.size() > 1 ? value(1) : 1;
-        l.mouth1 = vowels(values[0], 0, scale), l.mouth2 = vowels(values[0], 1, scale);
-      } else if (key == "drive")
-        l.drive = value(0);
-      else if (key == "room")
-        l.room = value(0);
-      else if (key == "echo")
-        l.echo = value(0);
-      else if (key == "pan")
-        l.pan = value(0);
-      else if (key == "x")
-        times = int(value(0)), gap = value(1);
-      else if (key == "step")
-        gap = value(0);
-      else if (key == "up")
-        up = value(0);
-      else if (key == "fall")
-        fall = value(0);
-      else
-        wrong(key, text);
-    }
-    ++w;
-    const float start = l.at;
-    int n = 0;
-    for (int again = 0; again < times; ++again)
-      for (auto note : notes) {
-        Layer copy = l;
-        copy.pitch = curve(note, text);
-        for (float& p : copy.pitch.point) p *= std::exp2(up * again / 12);
-        for (float& v : copy.vol.point) v *= std::pow(fall, float(n));
-        copy.at = start + gap * n++;
-        sound.push_back(copy);
-      }
-  }
-  return sound;
-}
 
 }  // namespace audio
