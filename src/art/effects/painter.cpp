@@ -54,7 +54,7 @@ Painter::One Painter::one(int index) const {
     const float round = age * std::max(1.f, layer->rounds) - float(index) / all;
     one.age = strip.loops || round > 0 ? round - std::floor(round) : -1;
   } else if (all > 1) {
-    const float late = layer->late > 0 ? layer->late * index / all : .12f * chance(index, 1);
+    const float late = layer->late > 0 ? layer->late * index / all : index > 0 ? .12f * chance(index, 1) : 0;
     one.age = (age - late) / (1 - late);
   }
   if (layer->circles != 0) {
