@@ -37,7 +37,13 @@ const Tones& tonesOf(int material) {
 }
 
 constexpr float toneStep = .2f, brightest = .99f, seamLight = .1f;
-constexpr int samples = 4;  // across and down a pixel
+
+// Sixteen points of a pixel: its corners, its middle, then the rest.
+constexpr int corners = 4, inner = 4;
+constexpr Spot samples[] = {{.125f, .125f}, {.875f, .125f}, {.125f, .875f}, {.875f, .875f},
+                            {.375f, .375f}, {.625f, .375f}, {.375f, .625f}, {.625f, .625f},
+                            {.375f, .125f}, {.625f, .125f}, {.375f, .875f}, {.625f, .875f},
+                            {.125f, .375f}, {.125f, .625f}, {.875f, .375f}, {.875f, .625f}};
 
 }  // namespace
 
@@ -67,19 +73,21 @@ void Relief::coat(Grain& grain, const Coat& coat, float light) {
 void Relief::add(const Volume& volume, const Coat& coat, const Placement& place) {
   const float determinant = place.a * place.d - place.b * place.c, scale = std::sqrt(std::fabs(determinant));
   const auto [left, top, right, bottom] = volume.extent();
-  const Spot corners[] = {place.at(left, top), place.at(right, top), place.at(left, bottom), place.at(right, bottom)};
-  const auto [minX, maxX] = std::ranges::minmax(corners, {}, &Spot::x);
-  const auto [minY, maxY] = std::ranges::minmax(corners, {}, &Spot::y);
+  const Spot edges[] = {place.at(left, top), place.at(right, top), place.at(left, bottom), place.at(right, bottom)};
+  const auto [minX, maxX] = std::ranges::minmax(edges, {}, &Spot::x);
+  const auto [minY, maxY] = std::ranges::minmax(edges, {}, &Spot::y);
 
   std::vector<char> covered(grains.size());
   for (int y = std::max(0, int(std::floor(minY.y))); y < std::min(height, int(maxY.y) + 1); y++)
     for (int x = std::max(0, int(std::floor(minX.x))); x < std::min(width, int(maxX.x) + 1); x++) {
-      // A pixel is covered or not: the most of its samples decide, and they share its light.
-      int hits = 0;
+      // A pixel is covered or not: the most of its samples decide, and they share its light. Where the corners agree
+      // there is no need to look closer.
+      int hits = 0, taken = 0;
       float light = 0;
-      for (int sample = 0; sample < samples * samples; sample++) {
-        const float px = x + (sample % samples + .5f) / samples - place.left,
-                    py = y + (sample / samples + .5f) / samples - place.top;
+      for (; taken < int(std::size(samples)); taken++) {
+        if (taken == corners && hits == corners) break;
+        if (taken == corners + inner && hits == 0) break;
+        const float px = x + samples[taken].x - place.left, py = y + samples[taken].y - place.top;
         Volume::Surface surface;
         if (!volume.covers((place.d * px - place.b * py) / determinant, (place.a * py - place.c * px) / determinant,
                            scale, surface))
@@ -92,7 +100,7 @@ void Relief::add(const Volume& volume, const Coat& coat, const Placement& place)
                               : .20f + .63f * (-.56f * leanX - .68f * leanY +
                                                .47f * std::sqrt(std::max(0.f, 1 - leanX * leanX - leanY * leanY)));
       }
-      if (hits < samples * samples / 2) continue;
+      if (hits == 0 || hits * 2 < taken) continue;
       Grain& grain = grains[x + y * width];
       if (coat.dye) {
         if (grain.material >= 0) this->coat(grain, coat, grain.light);
