@@ -5,8 +5,10 @@
 
 #include <set>
 
+#include "art/art.h"
 #include "art/effects/strip.h"
 #include "art/items/items.h"
+#include "tables/data.h"
 #include "tables/items.h"
 
 namespace art {
@@ -42,6 +44,17 @@ TEST(Scripts, AWordThatIsUnknownIsNamed) {
       EXPECT_NE(std::string(problem.what()).find('"'), std::string::npos) << problem.what();
     }
   }
+}
+
+TEST(Effects, EveryPictureThatATableNamesExists) {
+  int found = 0;
+  for (const auto& [file, text] : dataFiles())
+    for (std::size_t at = text.find("spr_"); at != text.npos; at = text.find("spr_", at + 1)) {
+      const std::string_view name = text.substr(at, text.find_first_of(" \t\n", at) - at);
+      EXPECT_TRUE(exists(name)) << file << ' ' << name;
+      found++;
+    }
+  EXPECT_GT(found, 100);
 }
 
 // What cannot be seen cannot hit, so an attack must show something from its first frame to its last.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "art/effects/fields.h"
 #include "art/effects/painter.h"
 #include "art/font.h"
 #include "art/shapes.h"
@@ -28,7 +29,7 @@ const Sprites& sprites() {
 
 const Sprite* effectSprite(std::string_view name) {
   const auto found = sprites().find(name);
-  return found == sprites().end() ? nullptr : &found->second;
+  return found == sprites().end() ? fieldSprite(name) : &found->second;
 }
 
 Picture effectSheet(std::string_view beginning) {
