@@ -1,0 +1,250 @@
+#include "training/setup.h"
+
+#include "art/art.h"
+#include "art/interface/panels.h"
+#include "core/chrome.h"
+#include "core/items.h"
+#include "core/scenery.h"
+#include "core/sound.h"
+#include "core/text.h"
+#include "core/toasts.h"
+#include "core/transition.h"
+#include "story/story.h"
+#include "training/kinds.h"
+
+namespace {
+
+constexpr int labBackground = 47, gymBackground = 6;
+constexpr double bulkPrice = 7000, offScreen = -500;
+constexpr Colour yellow = 0xffdde105, red = 0xffef0045, refused = 0xff969696;
+enum { noMoney = 1, levelTooLow = 6, atMost = 7, tooYoung = 10 };
+
+std::string whole(double value) { return std::to_string(int(std::round(value))); }
+
+void beginSession() {
+  global.TrainBoost = 1;
+  global.Step01 = global.Step02 = global.Step03 = notMade;
+  global.TrArrowSpeed = 20;
+  global.TrBarExtraSize = global.TrainingItemInUse = 0;
+  playOnly("BGM_Lab");
+}
+
+struct Panel {
+  double x, y;
+  int width, height;
+};
+constexpr Panel statsPanel{8, 36, 190, 174}, choicePanel{204, 36, 326, 174}, boostPanel{8, 216, 522, 78};
+
+void heading(Canvas& canvas, const Panel& panel, std::string_view words) {
+  canvas.draw(art::panel(panel.width, panel.height), panel.x, panel.y);
+  draw_set_format(art::text(), white, atStart, atMiddle);
+  draw_text_shadow(canvas, panel.x + panel.width / 2., panel.y + 7, words, 0xfffae7ae, black);
+}
+
+}  // namespace
+
+void buildTrainingSetup() {
+  const bool bulk = global.BulkTraining == 1;
+  spawn<Backdrop>(0, 0, art::background(bulk ? gymBackground : labBackground));
+  spawn<obj_Room_Label>(8, 4);
+  spawn<obj_Back_Button>(519, 17, homeRoom());
+  spawn<obj_TrainingStats_HUD>(statsPanel.x, statsPanel.y);
+  constexpr double left = 289, right = 445, top = 81, middle = 367;
+  for (int stat = 0; stat < babyTraining; stat++)
+    spawn<obj_Training_Buttons>(stat % 2 ? right : left, top + stat / 2 * 48, stat);
+  spawn<obj_Training_Buttons>(middle, top + 48, babyTraining);
+
+  const double cloneX = randomWhole(1, 3) == 1 ? 3 : 1;  // a bargain now and then
+  double x = 42;
+  for (const auto& [item, boost] : {std::pair{5, 2.}, {6, 3.}, {7, 4.}, {8, 5.}, {9, 6.}, {443, cloneX}})
+    spawn<obj_TrainingBoost>(std::exchange(x, x + 52), 262, item, boost);
+  spawn<obj_TrainingBoost_indicator>(450, 262);
+  if (bulk) spawn<GymOffer>(70, 291);
+  placeLessons();
+  beginSession();
+}
+
+// ---- the partner's stats
+
+void obj_TrainingStats_HUD::create() {
+  onScreen = true;
+  depth = -100;
+  alarm[0] = 15;
+}
+
+void obj_TrainingStats_HUD::ring(int) {
+  image_index = 1 - image_index;  // up and down
+  alarm[0] = 15;
+}
+
+void obj_TrainingStats_HUD::step() {
+  Monster& monster = active();
+  monster.computeStats();
+  monster.hp = std::min(monster.hp, monster.maxhp);
+}
+
+void obj_TrainingStats_HUD::draw(Canvas& canvas) {
+  const Monster& monster = active();
+  heading(canvas, choicePanel, monster.EvoStage == 1 ? "A Baby I gains experience" : "What shall it train?");
+  if (global.BulkTraining == 1)
+    heading(canvas, boostPanel, "");
+  else
+    heading(canvas, boostPanel, "ZuvoClones multiply the result of one training");
+
+  heading(canvas, statsPanel, monster.shownName());
+  canvas.draw(art::sprite("spr_Icons"), int(monster.zuvo), x + 30, y + 40 - 2 * image_index,
+              {.xscale = -2, .yscale = 2});
+  draw_set_format(art::text(), white, atStart, atEnd);
+  draw_text_shadow(canvas, x + 178, y + 28, whole(monster.hp) + "/" + whole(monster.maxhp), white, black);
+  draw_set_format(art::text(), white, atStart, atStart);
+  draw_text_shadow(canvas, x + 56, y + 28, "HP", 0xffb5bee1, black);
+  art::drawBar(canvas, x + 56, y + 40, 122, 6, share(monster.hp, monster.maxhp), art::LEAF);
+
+  struct Row {
+    std::string_view name;
+    double value, bonus;
+  };
+  const double level = monster.level;
+  double top = y + 66;
+  for (const Row& row :
+       {Row{"Attack", (monster.atkBASE + monster.atkIV) * level, monster.atkTRAIN + monster.HI_Atk_PLUS},
+        {"Defense", (monster.defBASE + monster.defIV) * level, monster.defTRAIN + monster.HI_Def_PLUS},
+        {"Sp. Attack", (monster.spatkBASE + monster.spatkIV) * level, monster.spatkTRAIN + monster.HI_SpAtk_PLUS},
+        {"Sp. Defense", (monster.spdefBASE + monster.spdefIV) * level, monster.spdefTRAIN + monster.HI_SpDef_PLUS},
+        {"Spirit", monster.spirit, monster.spiritTRAIN}}) {
+    draw_set_format(art::text(), white, atStart, atStart);
+    draw_text_shadow(canvas, x + 12, top, row.name, 0xffb5bee1, black);
+    draw_set_format(art::text(), white, atStart, atEnd);
+    draw_text_shadow(canvas, x + 126, top, whole(row.value), yellow, black);
+    if (row.bonus > 0) draw_text_shadow(canvas, x + 178, top, "+ " + whole(row.bonus), red, black);
+    top += 20;
+  }
+}
+
+// ---- what to train
+
+void obj_Training_Buttons::create() {
+  onScreen = true;
+  depth = -200;
+  sprite = &art::sprite("spr_Training_Buttons");
+  image_index = MyTraining;
+  look = sunk;
+  blockedBy = guideThere | changingRoom;
+  MaxLv = active().level;
+  step();
+}
+
+// Babies have one button of their own, and none of the others.
+void obj_Training_Buttons::step() {
+  if ((MyTraining == babyTraining) != (active().EvoStage == 1)) return destroy();
+  image_blend = allowed() ? white : refused;
+}
+
+bool obj_Training_Buttons::allowed() const {
+  const Monster& monster = active();
+  if (MyTraining == babyTraining) return true;
+  if (MyTraining == spiritTraining) return monster.spiritTRAIN < 50 - monster.spirit;
+  return monster.*trainings[MyTraining].trained < 5 * MaxLv;
+}
+
+bool obj_Training_Buttons::atMaximum() const {
+  return MyTraining == spiritTraining || active().*trainings[MyTraining].trained >= 500;
+}
+
+void obj_Training_Buttons::act() {
+  if (!allowed()) return warn(atMaximum() ? atMost : levelTooLow);
+  begin();
+  PlaySoundFX("snd_Click01");
+}
+
+void obj_Training_Buttons::begin() {
+  const bool bulk = global.BulkTraining == 1;
+  if (bulk) {
+    if (global.Money < bulkPrice) return warn(noMoney);
+    global.Money -= bulkPrice;
+    spawn<obj_bought_text>(525, 15).TotalPrice = bulkPrice;
+    PlaySoundFX("snd_buy");
+  } else {
+    if (global.TrainBoost > 1) scr_item_remove(first<obj_TrainingBoost_indicator>()->ID);
+    lessonDone();
+  }
+  global.TraningWhat = MyTraining;
+  RoomTransition(5, trainingRoom);
+}
+
+// ---- boosters
+
+void obj_TrainingBoost::create() {
+  onScreen = true;
+  depth = -200;
+  sprite = &art::sprite("spr_Food_Slot");
+  if (global.BulkTraining == 1) x = y = offScreen;
+}
+
+void obj_TrainingBoost::release() {
+  if (blocked(changingRoom | guideThere)) return;
+  if (active().EvoStage == 1) return warn(tooYoung);
+  if (global.Mitem[ID] <= 0) return;
+  PlaySoundFX("snd_Select");
+  first<obj_TrainingBoost_indicator>()->ID = ID;
+  global.TrainingItemInUse = ID;
+  global.TrainBoost = BoostAmount;
+}
+
+void obj_TrainingBoost::draw(Canvas& canvas) {
+  const bool owned = global.Mitem[ID] > 0;
+  canvas.draw(*sprite, 0, x, y);
+  canvas.draw(art::sprite("spr_Items"), ID, x, y, {.alpha = owned ? 1 : 0.5, .blend = owned ? white : black});
+  if (owned && global.TrainBoost == BoostAmount) canvas.draw(*sprite, 1, x, y);
+  draw_set_format(art::text(), white, atStart, atEnd);
+  draw_text_shadow(canvas, x + 14, y + 16, "x" + whole(global.Mitem[ID]), white, black);
+}
+
+void obj_TrainingBoost::tell(const Tell& tell) const {
+  tell("ID", ID);
+  tell("BoostAmount", BoostAmount);
+}
+
+void obj_TrainingBoost_indicator::create() {
+  onScreen = true;
+  depth = -200;
+  sprite = &art::sprite("spr_TrainingBoost_indicator");
+  global.TrainBoost = 1;
+  if (active().EvoStage == 1 || global.BulkTraining == 1) x = offScreen;
+}
+
+void obj_TrainingBoost_indicator::release() {
+  if (global.TrainBoost == 1 || blocked(changingRoom)) return;
+  PlaySoundFX("snd_Clear");
+  global.TrainBoost = 1;
+  global.TrainingItemInUse = 0;
+}
+
+void obj_TrainingBoost_indicator::draw(Canvas& canvas) {
+  drawSelf(canvas);
+  if (global.TrainBoost <= 1) return;
+  const Sprite& flare = art::sprite("spr_ItemFlare_FX");
+  canvas.draw(flare, int(World::current().frames / 4) % flare.frames, x, y, {.alpha = 0.8});
+  canvas.draw(art::sprite("spr_Items"), ID, x, y);
+  draw_set_format(art::display(), white, atMiddle, atStart);
+  draw_text(canvas, x + 26, y, "x" + whole(global.TrainBoost));
+}
+
+// ---- the gym of the city
+
+void GymOffer::create() {
+  onScreen = true;
+  depth = -200;
+  sprite = &art::sprite("d613_idle");
+  image_speed = 0.2;
+}
+
+void GymOffer::draw(Canvas& canvas) {
+  drawSelf(canvas);
+  draw_set_format(art::display(), white, atStart, atStart);
+  draw_text(canvas, x + 60, y - 54, "Ten times the result!");
+  draw_set_format(art::text(), white, atStart, atStart);
+  draw_text_shadow(canvas, x + 60, y - 34,
+                   "One training costs " + whole(bulkPrice) + " Bits. You have " + whole(global.Money) + ".", white,
+                   black);
+}
