@@ -14,6 +14,7 @@
 #include "pet/care.h"
 #include "pet/pet.h"
 #include "pet/toys.h"
+#include "story/story.h"
 
 namespace {
 
@@ -52,6 +53,7 @@ void buildMainRoom() {
   spawn<obj_Zuvo_Info>();
   placeTray();
   placeMainButtons();
+  placeLessons();
   if (device().developer) spawn<obj_HACK>(20, floorTop);
 }
 
