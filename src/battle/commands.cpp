@@ -1,5 +1,7 @@
 #include "battle/commands.h"
 
+#include <algorithm>
+
 #include "art/art.h"
 #include "battle/fighters/fighter.h"
 #include "core/sound.h"
@@ -32,13 +34,18 @@ void drawButton(Canvas& canvas, const Instance& button, int face, bool pressed, 
 }
 
 struct CommandRow {
+  obj_Command_Button::Command command;
   Key key;
   double action;
   std::string_view word;
 };
-constexpr CommandRow commands[] = {{Key::count, Fighter::idle, ""},
-                                   
-    {Key::C, Fighter::jump, "Jump"}, {Key::Z, Fighter::melee, "Attack"}, {Key::X, Fighter::ranged, "Shoot"}};
+constexpr CommandRow commands[] = {{obj_Command_Button::jump, Key::C, Fighter::jump, "Jump"},
+                                   {obj_Command_Button::melee, Key::Z, Fighter::melee, "Attack"},
+                                   {obj_Command_Button::ranged, Key::X, Fighter::ranged, "Shoot"}};
+
+const CommandRow& rowOf(obj_Command_Button::Command command) {
+  return *std::ranges::find(commands, command, &CommandRow::command);
+}
 
 }  // namespace
 
@@ -68,11 +75,11 @@ void obj_Command_Button::release() {
 }
 
 void obj_Command_Button::keyDown(Key key) {
-  if (key == commands[ID].key && !countingDown()) press();
+  if (key == rowOf(ID).key && !countingDown()) press();
 }
 
 void obj_Command_Button::keyUp(Key key) {
-  if (key == commands[ID].key && opponentSide->ActivateSpecial == 0) release();
+  if (key == rowOf(ID).key && opponentSide->ActivateSpecial == 0) release();
 }
 
 // It cuts short whatever the fighter does, unless that cannot be interrupted.
@@ -84,14 +91,14 @@ void obj_Command_Button::command() {
   if (ID == jump && !fighter->CanJump) return;
   global.TimerAtk[ID] = 100;
   fighter->image_index = 0;
-  fighter->acao = commands[ID].action;
+  fighter->acao = rowOf(ID).action;
   if (ID == jump) return;
   fighter->CanShoot = fighter->CanCreateMask = fighter->cry = true;
   fighter->alarm[Fighter::wait] = -1;
 }
 
 void obj_Command_Button::draw(Canvas& canvas) {
-  drawButton(canvas, *this, ID - 1, pressed, commands[ID].word);
+  drawButton(canvas, *this, ID - 1, pressed, rowOf(ID).word);
   const double missing = global.TimerAtk[ID] / 100;
   if (missing <= 0) return;
   // The face comes back from the top.
