@@ -36,7 +36,7 @@ TEST(Items, BaitGetsSmallerWithEveryBite) {
 }
 
 TEST(Scripts, AWordThatIsUnknownIsNamed) {
-  for (const char* broken : {"o12,12,5:purplish", "starr", "o12,12,x", "s9,9,no-such-sign:red", "y3,4"}) {
+  for (const char* broken : {"o12,12,5:purplish", "starr", "o12,12,x", "s9,9,no-such-sign:red", "y3,4", "o12:red"}) {
     try {
       Script(broken).picture();
       ADD_FAILURE() << broken << " was taken";

@@ -132,7 +132,7 @@ class Reader {
   void readStrip(std::string_view line) {
     const auto all = words(line);
     Strip strip = usual;
-    strip.seed = int(strips.size()) * 40;
+    for (const char letter : all[0]) strip.seed = (strip.seed * 31 + letter) % 100003;
     std::size_t first = 1;
     if (all.size() > 1 && isSize(all[1])) readSize(strip, all[first++]);
     if (all.size() <= first) throw std::runtime_error("nothing to paint");

@@ -1,5 +1,6 @@
 #include "art/script/script.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <map>
@@ -36,6 +37,13 @@ std::vector<Spot> spots(const std::vector<float>& numbers) {
 }
 
 bool isTouch(char c) { return c == '+' || c == '-' || c == '~'; }  // that ends the name of a colour
+
+struct Shape {
+  char letter;
+  int numbers;  // at least
+};
+constexpr Shape shapes[] = {{'o', 3}, {'n', 3}, {'u', 3}, {'b', 4}, {'c', 4}, {'p', 6}, {'r', 4},
+                            {'g', 5}, {'k', 6}, {'l', 5}, {'z', 4}, {'x', 2}, {'s', 2}, {'t', 1}};
 
 bool isShape(std::string_view head) {
   return head.size() > 1 && (std::isdigit(static_cast<unsigned char>(head[1])) || head[1] == '-' || head[1] == '.');
@@ -97,13 +105,15 @@ void Script::read(std::string_view text, const Recipes& known) {
     if (isShape(head)) {
       step.letter = char(std::tolower(static_cast<unsigned char>(head[0])));
       step.dye = std::isupper(static_cast<unsigned char>(head[0]));
-      if (std::string_view("onubcprgklzxst").find(step.letter) == head.npos) wrong(word, "no such shape:");
+      const auto known = std::ranges::find(shapes, step.letter, &Shape::letter);
+      if (known == std::end(shapes)) wrong(word, "no such shape:");
       numbers = split(head.substr(1), ',');
       if (step.letter == 's') {
         if (numbers.size() != 3) wrong(word, "a sign needs a place and a name:");
         step.looks.push_back(look(numbers.back()));
         numbers.pop_back();
       }
+      if (int(numbers.size()) < known->numbers) wrong(word, "too few numbers:");
     } else {
       const std::size_t at = head.find('@');
       const auto recipe = known.find(head.substr(0, at));
@@ -128,7 +138,7 @@ void Script::draw(Relief& relief, const std::vector<Look>& given, Placement plac
   };
   for (const Step& step : steps) {
     const auto& v = step.numbers;
-    const auto or_ = [&](std::size_t i, float otherwise) { return i < v.size() ? v[i] : otherwise; };
+    const auto numberOr = [&](std::size_t i, float otherwise) { return i < v.size() ? v[i] : otherwise; };
     if (step.recipe) {
       std::vector<Look> looks = step.recipe->usual;
       for (std::size_t i = 0; i < step.looks.size(); i++) {
@@ -136,9 +146,11 @@ void Script::draw(Relief& relief, const std::vector<Look>& given, Placement plac
         const Look look = meant(step.looks[i]);
         if (look.material >= 0 || look.sign || look.tones) looks[i] = look;
       }
-      step.recipe->draw(relief, looks, v.empty() ? place : place.inside(or_(0, 12), or_(1, 12), or_(2, 1), or_(3, 0)));
+      step.recipe->draw(
+          relief, looks,
+          v.empty() ? place : place.inside(numberOr(0, 12), numberOr(1, 12), numberOr(2, 1), numberOr(3, 0)));
     } else if (step.letter == 't') {
-      place = place.inside(or_(2, 12), or_(3, 12), or_(1, 1), or_(0, 0));
+      place = place.inside(numberOr(2, 12), numberOr(3, 12), numberOr(1, 1), numberOr(0, 0));
     } else {
       const bool isSign = step.letter == 's';
       const Look colour = step.looks.size() > std::size_t(isSign) ? meant(step.looks.back()) : Look{};
