@@ -1,6 +1,7 @@
 #include "art/effects/effects.h"
 
 #include <algorithm>
+#include <list>
 
 #include "art/effects/fields.h"
 #include "art/effects/painter.h"
@@ -12,13 +13,34 @@ namespace {
 
 using Sprites = std::map<std::string_view, Sprite>;
 
+std::size_t bytes(const Sprite& sprite) {
+  return std::size_t(sprite.width) * sprite.height * sprite.frames * sizeof(Colour);
+}
+
+// Only so much of what was painted is kept. A strip that is forgotten while it plays is painted again, frame by frame.
+void keep(const Sprite* painting) {
+  constexpr std::size_t limit = 24'000'000;
+  static std::list<const Sprite*> kept;
+  kept.remove(painting);
+  kept.push_back(painting);
+  std::size_t total = 0;
+  for (const Sprite* sprite : kept) total += bytes(*sprite);
+  for (; total > limit && kept.front() != painting; kept.pop_front()) {
+    total -= bytes(*kept.front());
+    kept.front()->forget();
+  }
+}
+
 const Sprites& sprites() {
   static const Sprites all = [] {
     Sprites made;
     for (const auto& [name, strip] : effectStrips()) {
       const auto [x, y] = strip.origin();
-      made.emplace(name, Sprite(name, strip.width, strip.height, strip.frames, int(x), int(y),
-                                [&strip](int frame) { return Painter(strip, frame).picture; }));
+      made.emplace(name,
+                   Sprite(name, strip.width, strip.height, strip.frames, int(x), int(y), [&strip, &name](int frame) {
+                     keep(effectSprite(name));
+                     return Painter(strip, frame).picture;
+                   }));
     }
     return made;
   }();
