@@ -90,7 +90,7 @@ const Breath* breathOf(double species) {
     std::map<std::string_view, Breath> found;
     for (const auto& row : Table("breaths.tsv"))
       for (const std::string_view one : split(row.text("species"), ' '))
-        found[one] = {row.number("ahead"), row.number("pictures")};
+        found[one] = {row.number("ahead"), row.number("around"), row.number("pictures")};
     return found;
   }();
   const auto found = all.find(written(species));

@@ -28,9 +28,9 @@ int loopingSound(std::string_view kind, std::string_view picture);  // -4 none
 
 const Sprite* explosionOf(std::string_view kind, const Sprite& flying);  // none: it bursts as it is
 
-// How far a special move reaches that is breathed out, in pixels ahead of the fighter, and for how many pictures of its
-// strip. None for those who ram or burst.
+// How far a special move reaches that does not ram, in pixels ahead of the fighter and above and below its middle, and
+// for how many pictures of its strip. None for those who ram or burst.
 struct Breath {
-  double ahead = 110, pictures = 13;
+  double ahead = 110, around = 45, pictures = 13;
 };
 const Breath* breathOf(double species);

@@ -73,10 +73,9 @@ void UltatkMASK::create() {
 }
 
 void UltatkMASK::breathe(const Breath& breath) {
-  constexpr double around = 45;
   const Box& body = *master().shape;
   const double middle = (body.top + body.bottom) / 2;
-  reach = {body.left, middle - around, breath.ahead, middle + around};
+  reach = {body.left, middle - breath.around, breath.ahead, middle + breath.around};
   left = breath.pictures;
 }
 

@@ -62,6 +62,7 @@ void babies() {
       .both(dash(7, 2, 4, 4))
       .special({.K = 7, .endCry = true}, [](Move& m) {
         if (m.before(7)) m.pose("atkSP_start");
+        m.stream(8, 16, 8, -9);
         if (m.once(8, 9)) m.spawn<UltatkMASK>(), PlaySoundFX("snd_shock");
         m.voice(Sound03, 1, 3), m.breathe(10, 12), m.voice(Sound01, 18, 20);
       });
@@ -201,6 +202,7 @@ void writeRows2To28() {
       .special({.K = 11, .endCry = true, .end = 47}, [](Move& m) {
         if (m.before(12)) m.pose("atkSP_start");
         if (m.after(27)) m.pace(0.5);
+        m.stream(13, 27, 14, -16);
         m.hit(13);
         m.voice(Sound01, 27, 29);
       });
