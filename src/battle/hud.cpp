@@ -64,21 +64,23 @@ void obj_Top_Hud::drawSide(Canvas& canvas, BattleSide own) const {
   draw_text_shadow(canvas, at(boxWidth - 9), boxTop + 5, "Lv " + std::to_string(int(monster.level)), 0xfff7e08a, black);
 
   const BattleSide foe = own.foe();
-  double in = 15;
-  const auto badge = [&](std::string_view strip, double frame, double width) {
-    canvas.draw(art::sprite(strip), int(frame), at(std::exchange(in, in + width)), boxTop + 35);
+  double in = 8;
+  const auto badge = [&](std::string_view strip, double frame, double gap) {
+    const Sprite& picture = art::sprite(strip);
+    canvas.draw(picture, int(frame), at(in) - (player ? 0 : picture.width), boxTop + 29);
+    in += picture.width + gap;
   };
-  badge("spr_Family", own->BtlFamily, 16);
-  badge("spr_EvoStage", monster.EvoStage, 16);
-  badge("spr_ElemAttribute", own->BtlElem, 12);
-  badge("spr_attri_Setas", arrow(own->ElemAtrDmgMod, foe->ElemAtrDmgMod, player), 13);
-  badge("spr_Attribute", own->BtlAtt, 12);
-  badge("spr_attri_Setas", arrow(own->AtrDmgMod, foe->AtrDmgMod, player), 16);
+  badge("spr_Family", own->BtlFamily, 1);
+  badge("spr_EvoStage", monster.EvoStage, 3);
+  badge("spr_ElemAttribute", own->BtlElem, 0);
+  badge("spr_attri_Setas", arrow(own->ElemAtrDmgMod, foe->ElemAtrDmgMod, player), 2);
+  badge("spr_Attribute", own->BtlAtt, 0);
+  badge("spr_attri_Setas", arrow(own->AtrDmgMod, foe->AtrDmgMod, player), 4);
   for (const double condition : {own->BtlAtkCOND, own->BtlSpAtkCOND, own->BtlExtraCOND})
-    if (condition > 0) badge("spr_Status_Cond", condition, 16);
+    if (condition > 0) badge("spr_Status_Cond", condition, 1);
 
   // The shield, and the gauge of the special move.
   const double gauges = player ? left + 134 : left + 8;
-  art::drawBar(canvas, gauges, boxTop + 30, 98, 5, own->Special / 100, art::SAND, player);
-  art::drawBar(canvas, gauges, boxTop + 36, 98, 5, own->Block / 100, art::BLUE, !player);
+  art::drawBar(canvas, gauges, boxTop + 31, 98, 5, own->Special / 100, art::SAND, player);
+  art::drawBar(canvas, gauges, boxTop + 37, 98, 5, own->Block / 100, art::BLUE, !player);
 }
