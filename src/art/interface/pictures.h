@@ -16,17 +16,19 @@ struct InterfacePicture {
   Picture (*paint)(int frame);
 };
 
-std::span<const InterfacePicture> shellPictures();   // title, menus, options, keyboard, prompts, speech
-std::span<const InterfacePicture> hudPictures();     // the room's and the battle's instruments
-std::span<const InterfacePicture> markPictures();    // strips of badges and marks, chosen by a code
-std::span<const InterfacePicture> moodPictures();    // what the pet thinks and feels
-std::span<const InterfacePicture> toyPictures();     // ball, broom, orbs and the markers of a fight
-std::span<const InterfacePicture> fieldPictures();   // maps, leaders, storage, the book of species
-std::span<const InterfacePicture> peoplePictures();  // the guide, and the faces of those who speak
+std::span<const InterfacePicture> shellPictures();      // title, menus, options, keyboard, prompts, speech
+std::span<const InterfacePicture> hudPictures();        // the room's and the battle's instruments
+std::span<const InterfacePicture> markPictures();       // strips of badges and marks, chosen by a code
+std::span<const InterfacePicture> moodPictures();       // what the pet thinks and feels
+std::span<const InterfacePicture> toyPictures();        // ball, broom, orbs and the markers of a fight
+std::span<const InterfacePicture> fieldPictures();      // maps, leaders, storage, the book of species
+std::span<const InterfacePicture> peoplePictures();     // the guide, and the faces of those who speak
+std::span<const InterfacePicture> challengePictures();  // medals
+std::span<const InterfacePicture> firstHourPictures();  // the first connection, the eggs, training
 
 inline auto allInterfacePictures() {
-  return std::array{shellPictures(), hudPictures(),   markPictures(),  moodPictures(),
-                    toyPictures(),   fieldPictures(), peoplePictures()};
+  return std::array{shellPictures(), hudPictures(),    markPictures(),      moodPictures(),     toyPictures(),
+                    fieldPictures(), peoplePictures(), challengePictures(), firstHourPictures()};
 }
 
 const Sprite* interfaceSprite(std::string_view name);  // nullptr for any other name

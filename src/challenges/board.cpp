@@ -1,0 +1,252 @@
+#include "challenges/board.h"
+
+#include <array>
+
+#include "art/art.h"
+#include "art/interface/buttons.h"
+#include "art/interface/panels.h"
+#include "challenges/challenges.h"
+#include "challenges/medals.h"
+#include "core/chrome.h"
+#include "core/creature.h"
+#include "core/items.h"
+#include "core/sound.h"
+#include "core/state.h"
+#include "core/text.h"
+#include "core/toasts.h"
+#include "core/transition.h"
+
+namespace {
+
+constexpr int board = 31, battleMenu = 29, arena = 103;
+constexpr int resetCoin = 364;
+
+// ---- layout
+
+constexpr int cardWidth = 424, cardHeight = 49;
+constexpr double cardLeft = 56, firstCard = 48;
+constexpr ListShape cards = {
+    .rowsInView = 4, .pitch = 51, .window = {0, 46, screenWidth, 251}, .from = 45, .to = 210, .barLength = 189};
+constexpr Box cardShape{0, 0, cardWidth, cardHeight};
+
+constexpr Colour quiet = 0xffb5bee1, gold = 0xfff7d843, shadow = 0xff2c2c2c, refusal = 0xffff8a70;
+
+std::string whole(double value) { return std::to_string(long(value)); }
+
+// Every colour of a pressed card is darkened alike.
+Colour dimmed(Colour colour) { return art::mix(colour, black, 0.58); }
+
+// ---- what a card may ask of the partner
+
+struct Restriction {
+  std::string_view label;
+  double Monster::*value;
+  double wanted;
+};
+constexpr Restriction restrictions[] = {
+    {"Baby II-level only", &Monster::EvoStage, 2},
+    {"Rookie-level only", &Monster::EvoStage, 3},
+    {"Rookie only", &Monster::EvoStage, 3},
+    {"Fire Element only", &Monster::ElemAttribute, 0},
+    {"Ice Element only", &Monster::ElemAttribute, 1},
+    {"Earth Element only", &Monster::ElemAttribute, 2},
+    {"Light Element only", &Monster::ElemAttribute, 3},
+    {"Pitch Black Element only", &Monster::ElemAttribute, 4},
+    {"Steel Element only", &Monster::ElemAttribute, 5},
+    {"Thunder Element only", &Monster::ElemAttribute, 6},
+    {"Water Element only", &Monster::ElemAttribute, 7},
+    {"Wind Element only", &Monster::ElemAttribute, 8},
+    {"Wood Element only", &Monster::ElemAttribute, 9},
+    {"Insect-Species only", &Monster::family, 3},
+    {"Bird-Species only", &Monster::family, 5},
+    {"Vaccine Attribute Only", &Monster::atribute, 1},
+    {"Virus Attribute Only", &Monster::atribute, 2},
+    {"Data Attribute Only", &Monster::atribute, 3},
+};
+
+// ---- which challenges are offered
+
+// Some wait until the player has met those whom they are about.
+bool open(const Challenge& one) {
+  struct Condition {
+    int challenge, quest, medal;
+  };
+  for (const auto& [id, quest, medal] :
+       {Condition{14, 1, 0}, {55, 17, 0}, {127, 17, 0}, {80, 17, 0}, {81, 17, 0}, {92, 0, 16}})
+    if (one.id == id && ((quest > 0 && global.quest_finished[quest] != 1) || (medal > 0 && global.medal[medal] != 1)))
+      return false;
+  return true;
+}
+
+// The groups of a rank are equally likely, and so are the challenges of a group.
+const Challenge& drawOffer(int rank) {
+  std::array<std::vector<const Challenge*>, 3> groups;
+  for (const Challenge& one : allChallenges())
+    if (one.rank == rank) groups[std::size_t(one.group - 'A')].push_back(&one);
+  const auto& group = groups[std::size_t(randomWhole(0, groups[2].empty() ? 1 : 2))];
+  return *group[std::size_t(randomWhole(0, int(group.size()) - 1))];
+}
+
+void drawOffers(int rank, Cells<1, 2>& offers) {
+  for (;;) {
+    const Challenge &one = drawOffer(rank), &other = drawOffer(rank);
+    offers[1] = one.id, offers[2] = other.id;
+    if (one.id != other.id && open(one) && open(other)) return;
+  }
+}
+
+}  // namespace
+
+bool meetsRestriction(std::string_view label) {
+  const Monster& monster = active();
+  constexpr double wind = 8, dragon = 1, low = 10;
+  if (label == "No Wind element Dragon only") return monster.family == dragon && monster.ElemAttribute != wind;
+  if (label == "Low Friendship Only") return monster.Friendship <= low;
+  for (const Restriction& row : restrictions)
+    if (row.label == label) return monster.*row.value == row.wanted;
+  return true;
+}
+
+void drawChallengeOffers() {
+  drawOffers(1, global.Chal_Lv01);
+  drawOffers(2, global.Chal_Lv02);
+  drawOffers(3, global.Chal_Lv03);
+  drawOffers(4, global.Chal_Lv04);
+}
+
+void buildChallengeBoard() {
+  playOnly("BGM_BattleSelection_Screen");
+  global.BattleMusic = randomWhole(332, 335);
+  placeMenuFrame(battleMenu);
+  first<obj_Back_Button>()->y = 276;  // the corner above belongs to the money
+  double y = firstCard;
+  for (const auto* offers : {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04})
+    for (const double id : *offers)
+      if (challenge(int(id))) spawn<obj_Challange_Button>(cardLeft, std::exchange(y, y + cards.pitch), int(id));
+  spawn<obj_ChallengeHUD>(496, 55);
+  spawn<obj_Challenge_Inspect_Menu>(cardLeft, 259);
+  spawn<obj_ReRoll_Challenge_Button>(cardLeft + 96, 259);
+}
+
+// ---- a card
+
+obj_Challange_Button::obj_Challange_Button(int id) : ListItem(cards), iAm(id), row(*challenge(id)) {
+  image_index = row.rank - 1;
+  blockedBy = 0;
+}
+
+void obj_Challange_Button::create() { shape = &cardShape; }
+
+void obj_Challange_Button::act() {
+  constexpr int tooWeak = 20, notFit = 21, tooPoor = 1, weak = 10;
+  if (active().hp <= weak) return warn(tooWeak);
+  if (blocked(changingRoom)) return;
+  if (!meetsRestriction(row.restriction)) return warn(notFit);
+  if (global.Money < row.fee) return warn(tooPoor);
+  start();
+}
+
+void obj_Challange_Button::start() {
+  global.IsInChallenge = 1;
+  global.DesMAXIniCount = global.DesIniCount = double(row.opponents.size());
+  global.DesReward = row.reward;
+  global.Desafio = iAm;
+  enterBattle(challengeKind, arena, board, row.fee);
+}
+
+void obj_Challange_Button::drawItem(Canvas& canvas) {
+  constexpr art::Ramp frames[] = {art::LEAF, art::BLUE, art::VIOLET, art::FIRE};
+  const int rank = row.rank - 1;
+  const Look tint = {.blend = ImClicked ? pressedTint : white};
+  const auto write = [&](double left, double top, Align side, const std::string& text, Colour colour) {
+    draw_set_format(art::text(), white, atStart, side);
+    draw_text_shadow(canvas, x + left, y + top, text, ImClicked ? dimmed(colour) : colour, shadow);
+  };
+  canvas.draw(art::panel(cardWidth, cardHeight, art::Frame(frames[rank])), x, y, tint);
+  canvas.draw(art::sprite("spr_Challenge_Rank"), rank, x + 290, y + 20, tint);
+  write(20, 5, atStart, row.name, gold);
+  write(225, 6, atEnd, row.level, white);
+  write(238, 6, atStart, "Prize", quiet);
+  write(299, 6, atEnd, whole(row.reward), white);
+  write(20, 35, atStart, "Entry fee", quiet);
+  write(114, 35, atEnd, whole(row.fee), global.Money < row.fee ? refusal : white);
+  const bool free = row.restriction == "None";
+  const double room = 284 - art::text().width(row.restriction);
+  write(std::min(202., room), 35, atStart, row.restriction,
+        free                                ? quiet
+        : meetsRestriction(row.restriction) ? 0xff8fe06a
+                                            : refusal);
+  drawMedal(canvas, row, x + 402, y + 24, tint);
+  if (global.medal[iAm] == 1) canvas.draw(art::sprite("spr_done_stamp"), 0, x + 337, y + 20, tint);
+  double left = x + 28;
+  for (const int icon : row.icons) {
+    canvas.rectangle({left - 8, y + 17, left + 8, y + 34}, art::shade(art::INK + 4), ImClicked ? 0.4 : 1);
+    drawCreature(canvas, icon, {left - 8, y + 17, left + 8, y + 34}, {.blend = black});
+    left += 17;
+  }
+}
+
+void obj_Challange_Button::tell(const Tell& tell) const {
+  tell("iAm", iAm);
+  tell("OponentNum", double(row.opponents.size()));
+  tell("Fee", row.fee);
+  tell("Reward", row.reward);
+  tell("CheckRestriction", meetsRestriction(row.restriction));
+  tell("ImClicked", ImClicked);
+}
+
+// ---- beside and below the cards
+
+obj_ChallengeHUD::obj_ChallengeHUD() : ScrollBar(cards, "obj_ChallengeHUD") {}
+
+void obj_ChallengeHUD::draw(Canvas& canvas) {
+  ScrollBar::draw(canvas);
+  canvas.draw(art::panel(92, 24, art::Frame::plain), 436, 9);
+  draw_set_format(art::text(), white, atStart, atEnd);
+  draw_text_shadow(canvas, 517, 16, whole(global.Money), 0xffe7ffff, 0xff42739c);
+}
+
+constexpr Box buttonShape{0, 0, 86, 30};
+
+void obj_ReRoll_Challenge_Button::create() {
+  onScreen = true;
+  shape = &buttonShape;
+  blockedBy = changingRoom;
+}
+
+void obj_ReRoll_Challenge_Button::act() {
+  if (global.Mitem[resetCoin] < 1) return PlaySoundFX("snd_warning");
+  global.DesafioTimer = 2;  // the clock draws anew while the gate is still closed
+  RoomTransition(5, board);
+  scr_item_remove(resetCoin);
+  PlaySoundFX("snd_Click03");
+}
+
+void obj_ReRoll_Challenge_Button::draw(Canvas& canvas) {
+  const Sprite& face = art::button("", art::TEAL, int(buttonShape.right), 26);
+  const double sink = ImClicked ? 2 : 0;
+  canvas.draw(face, ImClicked ? art::down : art::up, x + face.originX, y + face.originY);
+  canvas.draw(art::sprite("spr_Items"), resetCoin, x + 20, y + 13 + sink);
+  draw_set_format(art::text(), white, atStart, atEnd);
+  draw_text_shadow(canvas, x + 77, y + 8 + sink, whole(global.Mitem[resetCoin]) + "x", white, black);
+}
+
+void obj_Challenge_Inspect_Menu::create() { onScreen = true; }
+
+void obj_Challenge_Inspect_Menu::draw(Canvas& canvas) {
+  const Monster& monster = active();
+  canvas.draw(art::panel(86, 32, art::Frame::own), x, y);
+  canvas.draw(art::sprite("spr_Icons"), int(monster.zuvo), x + 20, y + 16);
+  art::drawBar(canvas, x + 36, y + 20, 42, 6, share(monster.hp, monster.maxhp), art::LEAF);
+  struct Mark {
+    double left;
+    bool shown, urgent;
+  };
+  const Mark marks[] = {{39, monster.fome > 100, monster.fome > 650},
+                        {50, monster.machucado > 0, false},
+                        {61, monster.doente >= 20, monster.doente >= 60}};
+  for (int i = 0; i < 3; i++)
+    if (marks[i].shown)
+      canvas.draw(art::sprite("spr_care_mini_icons"), i, x + marks[i].left + (marks[i].urgent ? pick({-1, 1}) : 0),
+                  y + 8);
+}

@@ -1,0 +1,142 @@
+#include "challenges/chain.h"
+
+#include "battle/battle.h"
+#include "battle/effects/conditions.h"
+#include "challenges/medals.h"
+#include "core/text.h"
+#include "tables/challenges.h"
+
+namespace {
+
+constexpr int battleRoom = 34;
+
+// The first of a chain is met while all are still to beat.
+const ChallengeOpponent* nextOpponent(const Challenge& chain) {
+  const int count = int(chain.opponents.size()), left = int(global.DesIniCount);
+  return left >= 1 && left <= count ? &chain.opponents[std::size_t(count - left)] : nullptr;
+}
+
+void bring(const ChallengeOpponent& row) {
+  challenge_opponent_stats(row.species, row.level);
+  Monster& foe = global.opponent;
+  foe.OGName = row.name;
+  foe.EvoStage = row.stage;
+  foe.family = row.family;
+  foe.atribute = row.attribute;
+  foe.ElemAttribute = row.element;
+}
+
+// The partner goes on with the health that it has left.
+bool continueChain() {
+  if (global.IsInChallenge != 1) return false;
+  if (global.DesIniCount <= 1 || active().hp <= 0) {
+    spawn<obj_Win_Lose_CHALLENGE>(90, 67);
+  } else {
+    global.DesIniCount--;
+    World::current().go(battleRoom);
+  }
+  return true;
+}
+
+// Some challenges are won against an ailment as much as against their opponents.
+enum Burden { ailingAttacks, burning, lovesick };
+struct BurdenRow {
+  int challenge;
+  Burden burden;
+};
+constexpr BurdenRow burdens[] = {
+    {32, ailingAttacks}, {80, ailingAttacks}, {81, ailingAttacks}, {119, burning}, {123, lovesick}};
+
+void keepAiling(Ailment ailment) {
+  if (playerSide->BtlExtraCOND != int(ailment)) inflict(playerSide, ConditionSlot::extraSlot, ailment);
+}
+
+}  // namespace
+
+void joinBattles() {
+  static bool joined = false;
+  if (std::exchange(joined, true)) return;
+  beforeFighters.push_back([] {
+    if (global.IsInChallenge == 1) spawn<obj_Desafio_CTRL>();
+  });
+  afterBattle.push_back(continueChain);
+}
+
+void obj_Desafio_CTRL::create() {
+  visible = false;
+  global.BattleMusic = randomWhole(332, 335);
+  const Challenge* chain = challenge(int(global.Desafio));
+  if (!chain) return;
+  global.SpXpMultiplier = chain->times;
+  global.HasSpXpReward = chain->pays;
+  global.SpXpReward = chain->family;
+  if (const ChallengeOpponent* row = nextOpponent(*chain)) bring(*row);
+}
+
+void obj_Desafio_CTRL::step() {
+  if (global.IsInChallenge != 1 || battleOver()) return;
+  for (const auto& [id, burden] : burdens) {
+    if (id != global.Desafio) continue;
+    if (burden == ailingAttacks)  // paralysis first, then poison, ice, fire
+      global.opponent.AtkFX = global.opponent.SpAtkFX = global.DesIniCount;
+    else
+      keepAiling(burden == burning ? Ailment::burn : Ailment::love);
+  }
+}
+
+// ---- the reckoning
+
+void obj_Win_Lose_CHALLENGE::reckonWin() {
+  Monster& monster = active();
+  const Monster& foe = global.opponent;
+  const double fights = global.DesMAXIniCount;
+  WonBits = richLeader() ? std::floor(global.DesReward * 1.3) : global.DesReward;
+  GivenXP = within(std::floor((foe.level * (10 + monster.Revert / 30) * fights + (foe.level - monster.level) * 5 +
+                               (foe.EvoStage - monster.EvoStage) * 10) *
+                              global.SpBattleXPBoost),
+                   5, 999999999);
+  PlayerGivenXP = std::floor(GivenXP / 4);
+
+  monster.Pacience = monster.MaxPacience;
+  monster.Friendship += fights / 2;
+  monster.fome += std::floor(monster.EvoStage * 3 / (global.KelvarSkill[29] == 1 ? 2 : 1));
+  monster.Energy += std::floor(random(2, 7) + global.KelvarSkill[28] * 10);
+  monster.TotalBattles += fights;
+  monster.vitoria += fights;
+  const FamilyReward reward = familyReward();
+  monster.familyExperience(reward.family) += reward.experience;
+  global.EnemiesDefeated += fights;
+  double& medal = global.medal[global.Desafio];
+  giveMedal = medal == 0;
+  medal = 1;
+}
+
+void obj_Win_Lose_CHALLENGE::reckonLoss() {
+  Monster& monster = active();
+  const double fights = global.DesMAXIniCount;
+  WonBits = monster.level * 7 * fights;
+  GivenXP = monster.level * 3 * fights;
+  monster.Pacience = 0;
+  monster.Friendship -= fights;
+  monster.fome += std::floor(monster.EvoStage * 5 / (global.KelvarSkill[29] == 1 ? 2 : 1));
+  monster.TotalBattles += fights;
+  monster.derrota += global.DesIniCount;
+}
+
+void obj_Win_Lose_CHALLENGE::rollInjury() const {
+  if (won) return;
+  Monster& monster = active();
+  if (random(0, monster.chanceToHurt) < 60) monster.machucado += pick({1, 2});
+  monster.chanceToHurt = within(monster.chanceToHurt - 1, 10, 200);
+}
+
+BattleResult::FamilyReward obj_Win_Lose_CHALLENGE::familyReward() const {
+  if (global.HasSpXpReward != 1) return {};
+  return {int(global.SpXpReward), global.opponent.level * global.SpXpMultiplier * global.DesMAXIniCount};
+}
+
+void obj_Win_Lose_CHALLENGE::drawNews(Canvas& canvas, double bob) const {
+  if (!giveMedal) return;
+  drawMedal(canvas, *challenge(int(global.Desafio)), x + 172, y + 114);
+  draw_text_shadow(canvas, x + 196, y + 106 + bob, "New Medal Unlocked!", 0xff6bff5a, 0xff109400);
+}

@@ -1,0 +1,89 @@
+// The practice ground: somebody of the partner's own size is always there for a friendly fight. It stands in for the
+// maps; when they open, this file goes.
+#include "challenges/practice.h"
+
+#include "art/art.h"
+#include "art/interface/buttons.h"
+#include "art/interface/panels.h"
+#include "battle/battle.h"
+#include "core/chrome.h"
+#include "core/scenery.h"
+#include "core/sound.h"
+#include "core/state.h"
+#include "core/text.h"
+#include "core/toasts.h"
+#include "tables/species.h"
+
+namespace {
+
+constexpr int mapRoom = 30, battleMenu = 29, startRoom = 0;
+constexpr int challengeQuest = 16;
+
+int randomOpponent(double stage) {
+  std::vector<int> fitting;
+  for (const Species& one : allSpecies())
+    if (one.stage == stage && opponentStats(one.id)) fitting.push_back(one.id);
+  return fitting.empty() ? 0 : fitting[std::size_t(randomWhole(0, int(fitting.size()) - 1))];
+}
+
+void fight() {
+  const Monster& partner = active();
+  constexpr int tooWeak = 20, weak = 10;
+  if (partner.hp <= weak) return warn(tooWeak);
+  const int species = randomOpponent(partner.EvoStage);
+  if (species == 0) return;
+  const int level = int(partner.level);
+  startBattle(species, std::max(1, randomWhole(level - 2, level + 1)), mapRoom);
+  PlaySoundFX("snd_Click06");
+}
+
+class FightButton : public Control {
+ public:
+  void create() override {
+    onScreen = true;
+    sprite = &art::button("Find an opponent", art::FIRE, 120, 24);
+    look = framed;
+    blockedBy = changingRoom | warning;
+  }
+  void act() override { fight(); }
+};
+
+// The partner warms up beside a sign that tells what this place is for.
+class PracticeSign : public Instance {
+ public:
+  void create() override { onScreen = true; }
+  void draw(Canvas& canvas) override {
+    const Monster& partner = active();
+    canvas.draw(art::panel(250, 96, art::Frame::speech), x, y);
+    draw_set_format(art::display(), white, atStart, atMiddle);
+    draw_text(canvas, x + 125, y + 10, "Practice Ground");
+    draw_set_format(art::text(), white, atStart, atMiddle);
+    draw_text_ext_shadow(canvas, x + 125, y + 31,
+                         "Somebody of " + partner.shownName() + "'s own size is always here for a friendly fight.", 10,
+                         226, white, black);
+    const Sprite& pose = art::sprite("d" + std::to_string(int(partner.zuvo)) + "_idle");
+    const int frame = int(World::current().frames / 6) % std::max(1, pose.frames);
+    canvas.draw(pose, frame, x - 70, floorTop);
+  }
+};
+
+void buildPracticeGround() {
+  playOnly("BGM_BattleSelection_Screen");
+  spawn<Backdrop>(0, 0, art::background(64));
+  spawn<obj_Back_Button>(519, 17, battleMenu);
+  spawn<PracticeSign>(200, 60);
+  spawn<FightButton>(325, 138);
+}
+
+}  // namespace
+
+void addPracticeGround(World& world) {
+  world.add({.number = mapRoom, .name = "room_Select_Map", .build = buildPracticeGround});
+  // The board and the medals open with a quest of the first village, which nobody can reach yet.
+  Room start = *world.find(startRoom);
+  start.build = [build = std::move(start.build)] {
+    if (build) build();
+    global.quest_finished[challengeQuest] = 1;
+  };
+  world.add(std::move(start));
+}

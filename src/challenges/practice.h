@@ -1,0 +1,4 @@
+#pragma once
+#include "engine/world.h"
+
+void addPracticeGround(World& world);
