@@ -1,7 +1,9 @@
 #include "art/items/items.h"
 
 #include <charconv>
+#include <cmath>
 #include <map>
+#include <numbers>
 #include <stdexcept>
 #include <string>
 
@@ -77,16 +79,14 @@ constexpr int baitSize = 28, bites = 4;
 
 Picture paintBait(int item, int eaten) {
   Picture picture = itemScript(item).thing(baitSize);
-  constexpr double bite = 5.5;
-  const double middle = picture.width / 2., reach = baitSize / 2.;
-  // Three mouthfuls from the right to the left, each leaving two tooth marks.
-  for (int i = 0; i < eaten; i++)
-    for (const double tooth : {-1., 1.})
-      for (int y = 0; y < picture.height; y++)
-        for (int x = 0; x < picture.width; x++) {
-          const double dx = x + .5 - (middle + reach * (.85 - i * .55)) - tooth, dy = y + .5 - middle + 3 - tooth * 5;
-          if (dx * dx + dy * dy < bite * bite) picture.at(x, y) = 0;
-        }
+  if (eaten == 0) return picture;
+  const auto [left, top, right, bottom] = picture.visible();
+  constexpr double tooth = 4;
+  // Eaten from the right; round tooth marks are left in the edge.
+  for (int y = 0; y < picture.height; y++) {
+    const double mark = std::fabs(std::sin(y * std::numbers::pi / (2 * tooth))) * tooth * .7;
+    for (int x = int(right - (right - left) * eaten / bites - mark); x < picture.width; x++) picture.at(x, y) = 0;
+  }
   return outlined(picture);
 }
 

@@ -145,10 +145,13 @@ void Relief::line(std::span<const Spot> corners, const Coat& coat, const Placeme
 }
 
 void Relief::sign(const Drawing& sign, Spot corner, const Coat& coat, const Placement& place) {
+  // In a picture that is larger than its script a dot of the sign becomes several pixels.
+  const int dots = std::max(1, int(std::ceil(std::hypot(place.a, place.c) - .2f)));
   std::vector<Spot> pixels;
-  for (int y = 0; y < sign.height(); y++)
-    for (int x = 0; x < int(sign.rows[y].size()); x++)
-      if (sign.rows[y][x] == '#') pixels.push_back({corner.x + x, corner.y + y});
+  for (int y = 0; y < sign.height() * dots; y++)
+    for (int x = 0; x < sign.width() * dots; x++)
+      if (sign.rows[y / dots][x / dots] == '#')
+        pixels.push_back({corner.x + (x + .5f) / dots - .5f, corner.y + (y + .5f) / dots - .5f});
   add(pixels, coat, place);
 }
 
