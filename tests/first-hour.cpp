@@ -111,15 +111,12 @@ class Newcomer : public testing::Test {
   // ---- chapters
 
   void enter(int room) {
+    for (obj_Transition& change : all<obj_Transition>()) change.destroy();
     world.forgetRooms();
     world.go(room);
     run(1);
   }
-  double lesson() { return global.Tutorial[1]; }
-  bool playerMayAct() { return !exists<obj_TutorialYelsi>() && !exists<obj_Transition>(); }
-
-  void meetTheGuide(bool rebirth, std::function<void()> chooseEgg) {
-    enter(introRoom);
+  void meetTheGuide(bool rebirth) {
     read();
     ASSERT_TRUE(until([] { return exists<obj_PlayerTypeName>(); }));
     run(2);
@@ -129,102 +126,355 @@ class Newcomer : public testing::Test {
     read();
     answer(rebirth);
     read();
-    chooseEgg();
-    ASSERT_TRUE(until([] { return room().number == mainRoom; }));
   }
-  void takeSurprise() {
-    tap(269, firstAnswer);
-    read();
+  void stopArrow(int wished) {
+    ASSERT_TRUE(until([] { return exists<obj_TrainingArrow>() && first<obj_TrainingArrow>()->Correndo; }));
+    auto& arrow = *first<obj_TrainingArrow>();
+    arrow.x = 130;
+    for (const TrainingZone& zone : all<TrainingZone>()) {
+      if (wished == perfect && zone.part == TrainingZone::middle) arrow.x = zone.x;
+      if (wished == good && zone.part == TrainingZone::left) arrow.x = zone.bounds().left - 3;  // just touched
+    }
+    arrow.hspeed = 0;
+    tap(269, 150);
   }
-
   void train(std::initializer_list<int> grades) {
     ASSERT_TRUE(until([] { return room().number == trainingRoom; }));
-    for (const int wished : grades) {
-      ASSERT_TRUE(until([] { return exists<obj_TrainingArrow>() && first<obj_TrainingArrow>()->Correndo; }));
-      auto& arrow = *first<obj_TrainingArrow>();
-      const auto over = [&](TrainingZone::Part part) {
-        for (const TrainingZone& zone : all<TrainingZone>())
-          if (zone.part == part) return (zone.bounds().left + zone.bounds().right) / 2;
-        return 0.;
-      };
-      arrow.hspeed = 0;
-      arrow.x = wished == perfect ? over(TrainingZone::middle) : wished == good ? over(TrainingZone::left) : 130;
-      tap(269, 150);
-    }
+    for (const int grade : grades) stopArrow(grade);
     ASSERT_TRUE(until([] { return exists<obj_Training_Result_Screen>(); }));
+    tap(269, 150);  // too early
     ASSERT_TRUE(until([] { return first<obj_Training_Result_Screen>()->CanLeave; }));
     tap(269, 150);
     ASSERT_TRUE(until([] { return room().number == homeRoom(); }));
+  }
+
+  double lesson() { return global.Tutorial[1]; }
+  // Does what she has asked for, if she has asked for anything.
+  bool obey() {
+    if (exists<obj_TutorialYelsi>() || exists<obj_Transition>()) return false;
+    const int here = room().number;
+    if (here == trainingSetup && global.Tutorial[2] == 3) {
+      tap(*first<obj_Training_Buttons>());
+      train({perfect, perfect, perfect});
+    } else if (here == evolutionRoom && global.Tutorial[3] == 3) {
+      active().EvoStage = 2;
+      lessonDone();
+      tap(*first<obj_Back_Button>());
+    } else if (here == mainRoom && lesson() == 6) {
+      giveToPet(Care::smallMeat);
+    } else if (here == mainRoom && lesson() == 10 && exists<obj_Coco>()) {
+      drag(Care::broom, first<obj_Coco>()->x, first<obj_Coco>()->y - 8);
+    } else if (here == mainRoom && lesson() == 16 && !exists<obj_Ball>()) {
+      drag(Care::ball, first<obj_Zuvo>()->x + 30, 150);
+    } else {
+      return false;
+    }
+    return true;
+  }
+  void learn(std::function<void()> everyFrame = [] {}) {
+    for (int frames = 0; lesson() < 32; frames++) {
+      ASSERT_LT(frames, 9000) << "waits at step " << lesson();
+      everyFrame();
+      const TalkBox* line = shownLine();
+      if (line && !obey())
+        tap(269, line->IsAsking && !line->typing() ? secondAnswer : 240);
+      else if (!obey())
+        run(1);
+    }
+  }
+  void expectGifts() {
+    EXPECT_EQ(global.Mitem[Care::smallMeat], 49);
+    EXPECT_EQ(global.Mitem[Care::bandage], 15);
+    EXPECT_EQ(global.Mitem[Care::medicine], 8);
+    EXPECT_EQ(global.Mitem[Care::protein], 5);
   }
 };
 
 }  // namespace
 
 TEST_F(Newcomer, PlaysTheWholeHour) {
-  meetTheGuide(true, [this] { takeSurprise(); });
+  startGame(world);
+  for (int taps = 0; taps < 60 && room().number != introRoom; taps++) tap(269, 205), run(10);
+  ASSERT_EQ(room().number, introRoom);
+  meetTheGuide(true);
+  tap(269, firstAnswer);
+  read();
+  ASSERT_TRUE(until([] { return room().number == mainRoom; }));
   EXPECT_EQ(global.KelvarName, "Mira");
   EXPECT_EQ(global.AgeEnabled, 1);
-  EXPECT_EQ(global.Tutorial[0], 10);
 
   read();
-  ASSERT_TRUE(until([this] { return lesson() == 2.1; }));
-  EXPECT_TRUE(active().egg()) << "it hatches only once the guide has finished";
+  EXPECT_TRUE(active().egg()) << "it hatches only once she has finished";
   ASSERT_TRUE(until([] { return !active().egg(); }, 62));
+  learn();
+  expectGifts();
+  EXPECT_EQ(active().level, 2);
+  EXPECT_EQ(active().fome, 0);
+  run(2);
+  EXPECT_FALSE(exists<obj_Tutorial_CTRL>());
+  EXPECT_FALSE(exists<obj_TutorialYelsi>());
+}
 
-  read();
-  ASSERT_TRUE(until([this] { return lesson() == 6; }));
-  giveToPet(Care::smallMeat);
-  EXPECT_EQ(global.Mitem[Care::smallMeat], 49);
-  read();
-  read();  // the dropping
-  ASSERT_TRUE(until([this] { return lesson() == 10; }));
-  const auto& dropping = *first<obj_Coco>();
-  drag(Care::broom, dropping.x, dropping.y - 8);
-  read();
-  ASSERT_TRUE(until([this] { return lesson() == 16; }));
-  drag(Care::ball, first<obj_Zuvo>()->x + 30, 150);
-  read();
-  EXPECT_EQ(lesson(), 18);
+// The window may be closed in the middle of any lesson. Nothing is given twice, and nobody waits for a guide who has
+// forgotten them.
+TEST_F(Newcomer, ComesBackToEveryLesson) {
+  global.KelvarName = "Mira";
+  std::map<double, GameState> left;
+  enter(mainRoom);
+  learn([&] {
+    if (room().number == mainRoom) left.try_emplace(lesson(), global);
+  });
+  EXPECT_GT(left.size(), 30u);
+  for (const auto& [step, record] : left) {
+    SCOPED_TRACE(step);
+    global = record;
+    enter(mainRoom);
+    learn();
+    expectGifts();
+  }
+}
+
+TEST_F(Newcomer, ChoosesAnEgg) {
+  enter(introRoom);
+  meetTheGuide(false);
+  EXPECT_EQ(global.AgeEnabled, 0);
   tap(269, secondAnswer);
   read();
-  ASSERT_TRUE(until([] { return room().number == trainingSetup; }));
-
+  ASSERT_TRUE(until([] { return exists<obj_ChooseEgg_HUD>(); }));
+  const auto choose = [this](int id, bool yes) {
+    for (const obj_ChooseEgg& egg : all<obj_ChooseEgg>())
+      if (egg.ID == id) tap(egg.x, egg.y - 20);
+    read();
+    answer(yes);
+    run(3);
+  };
+  choose(0, false);
+  EXPECT_FALSE(exists<obj_Warning_Yes_No>());
+  EXPECT_EQ(first<obj_ChooseEgg_HUD>()->chosenEGG, -1);
+  choose(6, true);
+  EXPECT_FALSE(exists<obj_ChooseEgg>());
   read();
-  ASSERT_TRUE(until([this] { return playerMayAct(); }));
-  tap(*first<obj_Back_Button>());  // not yet
-  read();
-  EXPECT_EQ(room().number, trainingSetup);
-  ASSERT_EQ(count<obj_Training_Buttons>(), 1);
-  tap(*first<obj_Training_Buttons>());
-  train({perfect, good, missed});
-  EXPECT_EQ(active().xp, 90);
-  read();
-  ASSERT_TRUE(until([this] { return lesson() == 25; }));
-  EXPECT_LT(active().Energy, 100);
-  giveToPet(Care::protein);
-  ASSERT_TRUE(until([] { return active().Energy == 100 && first<obj_Zuvo>()->calm(); }));
-  constexpr double trainingButtonX = 102, buttonsY = 266;
-  tap(trainingButtonX, buttonsY);
-  ASSERT_TRUE(until([this] { return room().number == trainingSetup && playerMayAct(); }));
-  tap(*first<obj_Training_Buttons>());
-  train({good, good, good});
-  EXPECT_EQ(active().level, 2);
-  read();
-  ASSERT_TRUE(until([] { return room().number == evolutionRoom; }));
-
-  read();
-  ASSERT_TRUE(until([this] { return playerMayAct(); }));
-  active().EvoStage = 2;
-  lessonDone();
-  tap(*first<obj_Back_Button>());
   ASSERT_TRUE(until([] { return room().number == mainRoom; }));
+  EXPECT_EQ(global.slot[1].zuvo, 0.6);
+}
+
+// Whoever taps as fast as possible must not be left alone in the dark.
+TEST_F(Newcomer, MayBeImpatient) {
+  global.KelvarName = "Mira";
+  for (const double x : {yesX, noX}) {
+    global.Tutorial[0] = 3;
+    enter(introRoom);
+    for (int taps = 0; taps < 10 && global.Tutorial[0] < 4; taps++) tap(x, answersY);
+    EXPECT_GE(global.Tutorial[0], 4);
+    EXPECT_EQ(global.AgeEnabled, x == yesX);
+  }
+}
+
+TEST_F(Newcomer, IsHeldBackUntilTheTraining) {
+  global.Tutorial[1] = 20;
+  active().zuvo = active().EvoStage = 1;
+  enter(trainingSetup);
   read();
-  ASSERT_TRUE(until([] { return !exists<obj_Tutorial_CTRL>(); }));
-  EXPECT_EQ(lesson(), 32);
-  EXPECT_FALSE(exists<obj_TutorialYelsi>());
-  EXPECT_EQ(global.Mitem[Care::smallMeat], 49);
-  EXPECT_EQ(global.Mitem[Care::bandage], 15);
-  EXPECT_EQ(global.Mitem[Care::medicine], 8);
-  EXPECT_EQ(global.Mitem[Care::protein], 4);
-  EXPECT_EQ(active().fome, 0);
+  ASSERT_TRUE(until([] { return !exists<obj_TutorialYelsi>(); }));
+  for (int taps = 0; taps < 3; taps++) tap(*first<obj_Back_Button>());
+  EXPECT_LE(count<TalkBox>(), 2) << "one reminder is enough";
+  run(60);
+  EXPECT_EQ(room().number, trainingSetup);
+  global.Tutorial[2] = 5;
+  tap(*first<obj_Back_Button>());
+  EXPECT_TRUE(until([] { return room().number == mainRoom; }));
+}
+
+// ---- everything that is said
+
+TEST_F(Newcomer, ReadsNoMoreThanThreeLines) {
+  global.KelvarName = "WWWWWWWWWWWWWWWW";
+  active().OGName = "Gaemthieth";
+  for (const auto& [name, lines] : passages()) {
+    EXPECT_FALSE(lines.empty()) << name;
+    for (const SpokenLine& line : lines) {
+      const std::string text = spoken(line.text);
+      EXPECT_LE(art::wrap(art::text(), text, 430).size(), 3u) << name << ": " << text;
+      EXPECT_EQ(text.find_first_of("{}"), text.npos) << name << ": " << text;
+      EXPECT_FALSE(line.speaker.empty()) << name;
+    }
+  }
+}
+
+TEST_F(Newcomer, IsHelpedOnThreeScreens) {
+  global.Tutorial[1] = 32;
+  enter(mainRoom);
+  for (const auto& [screen, lines, aside] :
+       {std::tuple{1, 10, std::vector{3}}, {2, 12, std::vector{3}}, {3, 19, std::vector{4, 5, 10}}}) {
+    auto& help = spawn<obj_Help_Button>(300, 150, screen);
+    tap(help);
+    ASSERT_TRUE(until([] { return shownLine() != nullptr; }));
+    std::vector<int> away;
+    const TalkBox* before = nullptr;
+    for (int line = 0; shownLine(); run(1)) {
+      if (shownLine() != before) before = shownLine(), line++;
+      run(1);
+      if (first<obj_TutorialYelsi>()->x == guideAside && (away.empty() || away.back() != line)) away.push_back(line);
+      ASSERT_LE(line, lines);
+      tap(269, 240);
+    }
+    EXPECT_EQ(away, aside);
+    run(1);
+    EXPECT_FALSE(exists<obj_TutorialYelsi>());
+    help.destroy();
+  }
+}
+
+// ---- training
+
+class TrainingTest : public Newcomer {
+ protected:
+  void SetUp() override {
+    Newcomer::SetUp();
+    beginAgain();
+  }
+  void beginAgain() {
+    gameStartDefaults();
+    global.Tutorial[1] = 32;
+    global.Tutorial[2] = 5;
+    Monster& partner = active();
+    partner.zuvo = 29, partner.EvoStage = 3, partner.Energy = 100, partner.level = 20, partner.xp = 0;
+  }
+  void start(int stat) {
+    enter(trainingSetup);
+    for (obj_Training_Buttons& button : all<obj_Training_Buttons>())
+      if (button.MyTraining == stat) return tap(button);
+    FAIL() << "no such button";
+  }
+};
+
+TEST_F(TrainingTest, PaysByGradeSkillAndBooster) {
+  struct Case {
+    int stat;
+    std::initializer_list<int> grades;
+    double lives, booster, bulk;
+    std::vector<int> skills;
+    double trained, xp;
+  };
+  const std::vector<int> all = {14, 15, 16, 17, 18, 19};
+  for (const Case& one : {Case{1, {perfect, perfect, perfect}, 0, 0, 0, {}, 15, 150},
+                          {1, {perfect, perfect, perfect}, 0, 9, 0, {}, 90, 150},
+                          {3, {missed, missed, missed}, 45, 0, 1, {16, 19}, 360, 360},
+                          {0, {perfect, good, missed}, 1, 0, 0, all, 9 + 3 + 24, 360},
+                          {4, {good, good, good}, 0, 5, 0, {14}, 18, 90},
+                          {spiritTraining, {missed, missed, missed}, 0, 0, 0, all, 0, 0},
+                          {spiritTraining, {perfect, good, missed}, 21, 0, 0, {}, 9, 90},
+                          {babyTraining, {perfect, good, missed}, 0, 0, 0, {}, 0, 90},
+                          {babyTraining, {perfect, good, missed}, 0, 0, 1, {}, 0, 90}}) {
+    SCOPED_TRACE(testing::Message() << trainings[one.stat].name << ", expected " << one.trained);
+    beginAgain();
+    active().EvoStage = one.stat == babyTraining ? 1 : 3;
+    active().Revert = one.lives;
+    active().spirit = 10;
+    global.BulkTraining = one.bulk;
+    global.Money = 7000;
+    for (const int skill : one.skills) global.KelvarSkill[skill] = 1;
+    if (one.booster > 0) scr_itempick(int(one.booster));
+    enter(trainingSetup);
+    for (obj_TrainingBoost& cell : ::all<obj_TrainingBoost>())
+      if (cell.ID == one.booster) tap(cell);
+    for (obj_Training_Buttons& button : ::all<obj_Training_Buttons>())
+      if (button.MyTraining == one.stat) tap(button), tap(button);
+    const double hunger = active().fome;
+    train(one.grades);
+    const auto trained = trainings[one.stat].trained;
+    EXPECT_EQ(trained ? active().*trained : 0, one.trained);
+    EXPECT_EQ(active().xp, one.xp);
+    EXPECT_LT(active().Energy, 10);
+    EXPECT_NEAR(active().fome, hunger + 25, 3);
+    EXPECT_EQ(global.Money, one.bulk ? 0 : 7000);
+    EXPECT_EQ(global.Mitem[one.booster], 0);
+  }
+}
+
+TEST_F(TrainingTest, LaysItsZonesByMoodAndSkill) {
+  struct Case {
+    double bored, assertive;
+    double middleLeast, middleMost, sideLeast, sideMost;  // pixels, from the second attempt on
+  };
+  for (const Case& one :
+       {Case{30, 0, 10, 31, 10, 31}, {31, 0, 5, 5, 2, 2}, {0, 1, 30, 51, 10, 31}, {40, 1, 5, 11, 2, 2}}) {
+    SCOPED_TRACE(one.bored);
+    active().Bored = one.bored;
+    global.KelvarSkill[22] = one.assertive;
+    start(1);
+    ASSERT_TRUE(until([] { return room().number == trainingRoom; }));
+    for (int attempt = 0; attempt < 3; attempt++) {
+      const double fresh = one.assertive ? 30 : 10;
+      double middle = 0, from = 0, to = 0;
+      for (const TrainingZone& zone : all<TrainingZone>()) {
+        const Box box = zone.bounds();
+        const double width = box.right - box.left;
+        if (zone.part == TrainingZone::middle) {
+          middle = width, from = box.left, to = box.right;
+          EXPECT_GE(width, (attempt ? one.middleLeast : fresh) - 0.01);
+          EXPECT_LE(width, (attempt ? one.middleMost : fresh + 21) + 0.01);
+        } else {
+          EXPECT_GE(width, (attempt ? one.sideLeast : 10) - 0.01);
+          EXPECT_LE(width, (attempt ? one.sideMost : 31) + 0.01);
+          EXPECT_NEAR(zone.part == TrainingZone::left ? box.right : box.left,
+                      zone.part == TrainingZone::left ? from : to, 0.01);
+        }
+      }
+      EXPECT_GT(middle, 0);
+      stopArrow(attempt);
+      run(2);
+      EXPECT_EQ(gradeOf(attempt), attempt);
+      run(62);
+    }
+  }
+}
+
+TEST_F(TrainingTest, TheKeyStopsOneStepLater) {
+  for (const bool byKey : {false, true}) {
+    start(1);
+    ASSERT_TRUE(until([] { return exists<obj_TrainingArrow>(); }));
+    auto& arrow = *first<obj_TrainingArrow>();
+    arrow.x = 200, arrow.hspeed = 20;
+    if (byKey) world.input.add({.kind = InputEvent::keyDown, .key = Key::Space});
+    point(InputEvent::press, 0, 0);
+    run(3);
+    EXPECT_EQ(arrow.x, 200);
+    EXPECT_EQ(first<obj_Training_Main_HUD>()->Tentativa, 1) << "both at once count once";
+  }
+  start(1);
+  ASSERT_TRUE(until([] { return exists<obj_TrainingArrow>(); }));
+  auto& arrow = *first<obj_TrainingArrow>();
+  arrow.x = 200, arrow.hspeed = 20;
+  key(Key::Space);
+  run(3);
+  EXPECT_EQ(arrow.x, 220);
+}
+
+TEST_F(TrainingTest, RefusesWhatCannotGrow) {
+  constexpr int levelTooLow = 6, atMost = 7, noMoney = 1, tooYoung = 10;
+  const auto refusal = [this](int stat) {
+    global.Warning = 0;
+    start(stat);
+    run(40);
+    return room().number == trainingSetup ? int(global.Warning) : 0;
+  };
+  active().atkTRAIN = 99;
+  EXPECT_EQ(refusal(1), 0);
+  active().atkTRAIN = 100;
+  EXPECT_EQ(refusal(1), levelTooLow);
+  active().level = 100, active().atkTRAIN = 500;
+  EXPECT_EQ(refusal(1), atMost);
+  active().spirit = 25, active().spiritTRAIN = 24;
+  EXPECT_EQ(refusal(spiritTraining), 0);
+  active().spiritTRAIN = 25;
+  EXPECT_EQ(refusal(spiritTraining), atMost);
+  global.BulkTraining = 1, global.Money = 6999;
+  EXPECT_EQ(refusal(0), noMoney);
+  EXPECT_EQ(global.Money, 6999);
+  global.BulkTraining = 0, active().EvoStage = 1;
+  enter(trainingSetup);
+  EXPECT_EQ(count<obj_Training_Buttons>(), 1);
+  tap(*first<obj_TrainingBoost>());
+  EXPECT_EQ(global.Warning, tooYoung);
 }

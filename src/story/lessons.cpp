@@ -1,6 +1,6 @@
 #include "story/lessons.h"
 
-#include "art/art.h"
+#include "art/interface/panels.h"
 #include "core/chrome.h"
 #include "core/dialogue.h"
 #include "core/items.h"
@@ -16,6 +16,7 @@
 #include "pet/toys.h"
 #include "story/guide.h"
 #include "story/intro.h"
+#include "story/passages.h"
 #include "story/story.h"
 
 namespace {
@@ -50,7 +51,7 @@ bool waitingAtMost() {
 struct Gift {
   int item = 0, count = 0;
 };
-enum Guide { stays, comes, leaves, stepsAside };
+enum Guide { stays, comes, comesAside, leaves, stepsAside };
 
 struct Deed {
   void (*first)() = nullptr;
@@ -71,6 +72,7 @@ void showTool() {
   openTray();
 }
 void openStats() {
+  for (obj_FoodBar& tray : all<obj_FoodBar>()) tray.Aberto = false;  // she will stand there
   if (global.StatsAberto == 0) PlaySoundFX("snd_ZuvoPad_ON");
   global.StatsAberto = 1;
 }
@@ -172,7 +174,7 @@ const Lesson lessons[] = {
     {home, 30, guideReady, {.say = "grown"}, 31},
     {home, 31, quiet, {.guide = leaves}, 32},
 
-    {gym, 0, open, {.guide = comes}, 1},
+    {gym, 0, open, {.guide = comesAside}, 1},
     {gym, 1, guideReady, {.say = "gym"}, 2},
     {gym, 2, quiet, {.guide = leaves}, 3},
 
@@ -186,12 +188,19 @@ const Lesson lessons[] = {
     {world, 3, quiet, {.guide = leaves}, 4},
 };
 
+// Where the stats panel hangs, she could not be seen.
+void bringGuide(bool aside = false) {
+  if (room().number == mainRoom) global.StatsAberto = 0;
+  auto& guide = summonGuide();
+  if (aside) guide.standAt(guideAside, -1);
+}
+
 void carryOut(const Deed& deed, Instance& teacher) {
   if (deed.first) deed.first();
   for (int i = 0; i < deed.gift.count; i++) scr_itempick(deed.gift.item);
   if (deed.gift.count > 0) showPickup(deed.gift.item, deed.gift.count, middleX, middleY);
   if (!deed.say.empty()) say(teacher, "guide/" + std::string(deed.say));
-  if (deed.guide == comes) summonGuide();
+  if (deed.guide == comes || deed.guide == comesAside) bringGuide(deed.guide == comesAside);
   if (deed.guide == leaves) dismissGuide();
   if (deed.guide == stepsAside)
     for (obj_TutorialYelsi& guide : all<obj_TutorialYelsi>()) guide.standAt(guideAside, -1);
@@ -210,6 +219,8 @@ void holdNeeds() {
 }  // namespace
 
 void obj_Tutorial_CTRL::create() {
+  onScreen = true;
+  depth = -320;
   section = int(std::ranges::find(rooms, room().number) - std::begin(rooms));
   if (global.Tutorial[home] == 0) {  // the newcomer sees the whole room first
     view() = {};
@@ -240,7 +251,7 @@ void obj_Tutorial_CTRL::step() {
 }
 
 void obj_Tutorial_CTRL::takeUpAgain() {
-  if (open() && !exists<obj_TutorialYelsi>()) summonGuide();
+  if (open() && !exists<obj_TutorialYelsi>()) bringGuide();
   if (!guideReady()) return;
   interrupted = false;
   if (!lastWords.empty()) say(*this, "guide/" + std::string(lastWords));
@@ -255,14 +266,24 @@ void obj_Tutorial_CTRL::teach() {
   }
 }
 
-// The guide has stepped back while the player types.
+// While she is away, a line tells what is to be done.
 void obj_Tutorial_CTRL::draw(Canvas& canvas) {
-  const auto* field = first<obj_PlayerTypeName>();
-  if (!field || blocked(asking | keyboardOpen)) return;
-  draw_set_format(art::text(), white, atStart, atMiddle);
-  draw_text_shadow(canvas, field->x, field->y + 28,
-                   device().touch ? "Tap the field to type your name" : "Type your name, then press Enter", white,
-                   black);
+  constexpr int width = 214, height = 22;
+  double x = middleX, y = 12;
+  std::string hint = std::to_string(int(global.Tutorial[home]));
+  if (const auto* field = first<obj_PlayerTypeName>()) {
+    hint = device().touch ? "name by touch" : "name";
+    y = field->y + 36;
+  } else if (section != home || exists<obj_TutorialYelsi>()) {
+    return;
+  }
+  if (blocked(asking | keyboardOpen | changingRoom)) return;
+  if (hint == "25" && active().Energy < 100) hint = "tired";
+  const auto found = passages().find("guide/hint " + hint);
+  if (found == passages().end()) return;
+  canvas.draw(art::panel(width, height, art::Frame::speech), x - width / 2, y - height / 2);
+  draw_set_format(art::text(), white, atMiddle, atMiddle);
+  draw_text_shadow(canvas, x, y, spoken(found->second[0].text), white, black);
 }
 
 void placeLessons() { spawn<obj_Tutorial_CTRL>(); }

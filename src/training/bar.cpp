@@ -20,7 +20,6 @@ constexpr double restAfterGrade = 60;
 }  // namespace
 
 void buildTrainingRoom() {
-  spawn<TrainingWall>();
   placeScene();
   spawn<obj_Training_Main_HUD>(119, 4);
   spawn<obj_TrainingBar_Full>(barX, barY);
@@ -42,8 +41,17 @@ void obj_Training_Main_HUD::draw(Canvas& canvas) {
   canvas.draw(art::panel(300, 50), x, y);
   draw_set_format(art::display(), white, atMiddle, atMiddle);
   draw_text(canvas, x + 76, y + 24, std::string(currentTraining().name) + "\nTraining");
-  for (int i = 0; i < Tentativa; i++)
-    canvas.draw(art::sprite("spr_TrainingIcons_BIG"), int(gradeOf(i)), x + 170 + i * 50, y + 24);
+  for (int i = 0; i < attempts; i++) {
+    const double middle = x + 174 + i * 50;
+    canvas.draw(art::slot(38), middle - 19, y + 6);
+    if (i < Tentativa) canvas.draw(art::sprite("spr_TrainingIcons_BIG"), int(gradeOf(i)), middle, y + 24);
+  }
+  if (Tentativa > 0) return;
+  draw_set_format(art::text(), white, atMiddle, atMiddle);
+  draw_text_shadow(
+      canvas, barX, barY + 24,
+      device().touch ? "Tap when the arrow is on the green!" : "Click or press Space when the arrow is on the green!",
+      white, black);
 }
 
 // ---- three, two, one
@@ -187,6 +195,9 @@ int obj_TrainingArrow::grade() const {
 }
 
 void obj_TrainingArrow::ring(int) { actOut(int(gradeOf(first<obj_Training_Main_HUD>()->Tentativa - 1))); }
+
+// It may run a little too far before it turns, but nobody needs to see that.
+void obj_TrainingArrow::draw(Canvas& canvas) { canvas.draw(*sprite, 0, within(x, leftBound, rightBound), y); }
 
 void obj_TrainingArrow::tell(const Tell& tell) const {
   tell("Correndo", Correndo);

@@ -55,6 +55,7 @@ class obj_TrainingArrow : public Instance {
   void ring(int) override;
   void pressAnywhere() override { stop(); }
   void keyDown(Key key) override;
+  void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
 
  private:

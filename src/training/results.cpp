@@ -84,9 +84,9 @@ void obj_Training_Result_Screen::draw(Canvas& canvas) {
   };
   const auto line = [&](int row, const Sprite& icon, int frame, const std::string& result) {
     const double top = y + 18 + row * 21;
-    canvas.draw(art::sprite("spr_TrainingDash"), 0, x + 14, top - 5);
-    canvas.draw(icon, frame, x + 30 + icon.originX, top - icon.height / 2 + icon.originY);
-    words(x + panelWidth - 16, top, atEnd, std::string(29, '.') + " " + result);
+    canvas.draw(art::sprite("spr_TrainingDash"), 0, x + 40, top - 5);
+    canvas.draw(icon, frame, x + 66 - icon.width / 2 + icon.originX, top - icon.height / 2 + icon.originY);
+    words(x + 84, top, atStart, std::string(29, '.') + " " + result);
   };
   for (int i = 0; i < 3 && i < Etapa; i++)
     line(i, art::sprite("spr_TrainingIcons_SMALL"), int(gradeOf(i)), "+" + whole(gain(i)));

@@ -15,7 +15,7 @@ constexpr double startX = 220, dummyX = 302;  // where the partner waits, and wh
 }  // namespace
 
 void placeScene() {
-  spawn<Backdrop>(0, floorTop, art::sprite("bg_Training_Floor")).depth = 1000;
+  spawn<TrainingHall>();
   placeFloorAndWalls();
   spawn<obj_ATK_Train_prop>(324, 68);
   spawn<obj_Zuvo_in_Training>(startX, 182);
@@ -34,16 +34,16 @@ void actOut(int grade) {
 
 // ---- the hall
 
-void TrainingWall::create() {
-  depth = 2000;
+void TrainingHall::create() {
+  depth = 100000;
   sprite = &art::sprite("bg_Training");
   vspeed = 1;
 }
 
-void TrainingWall::draw(Canvas& canvas) {
-  const double top = std::fmod(y, sprite->height);
-  canvas.draw(*sprite, 0, 0, top - sprite->height);
-  canvas.draw(*sprite, 0, 0, top);
+void TrainingHall::draw(Canvas& canvas) {
+  for (double top = std::fmod(y, sprite->height) - sprite->height; top < floorTop; top += sprite->height)
+    canvas.draw(*sprite, 0, 0, top);
+  canvas.draw(art::sprite("bg_Training_Floor"), 0, 0, floorTop);
 }
 
 // ---- the partner

@@ -5,8 +5,8 @@
 void placeScene();
 void actOut(int grade);
 
-// The lights of the hall rush down behind the partner.
-class TrainingWall : public Instance {
+// The hall: its lights rush down behind the partner.
+class TrainingHall : public Instance {
  public:
   void create() override;
   void draw(Canvas& canvas) override;

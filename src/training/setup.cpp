@@ -85,11 +85,12 @@ void obj_TrainingStats_HUD::step() {
 
 void obj_TrainingStats_HUD::draw(Canvas& canvas) {
   const Monster& monster = active();
-  heading(canvas, choicePanel, monster.EvoStage == 1 ? "A Baby I gains experience" : "What shall it train?");
-  if (global.BulkTraining == 1)
-    heading(canvas, boostPanel, "");
-  else
-    heading(canvas, boostPanel, "ZuvoClones multiply the result of one training");
+  const bool baby = monster.EvoStage == 1;
+  heading(canvas, choicePanel, baby ? "A Baby I gains experience" : "What shall it train?");
+  heading(canvas, boostPanel,
+          global.BulkTraining == 1 ? ""
+          : baby                   ? "ZuvoClones are for bigger ones"
+                                   : "ZuvoClones multiply the result of one training");
 
   heading(canvas, statsPanel, monster.shownName());
   canvas.draw(art::sprite("spr_Icons"), int(monster.zuvo), x + 30, y + 40 - 2 * image_index,
