@@ -87,7 +87,9 @@ void TalkBox::releaseAnywhere() {
 }
 
 void TalkBox::keyDown(Key key) {
-  if (shown() && key == Key::Space) clicked = true;
+  if (!shown()) return;
+  if (key == Key::Space) clicked = true;
+  if (key == Key::Up || key == Key::Down) responseSelected = key == Key::Down;
 }
 
 // Its own frame comes after those of the characters, so that they see the line as the player sees it.
@@ -95,7 +97,8 @@ void TalkBox::endStep() {
   if (!shown() || since == World::current().frames) return;
   constexpr double secondAnswer = 275;
   textProgress = std::min<double>(textProgress + global.textSpeed, length());
-  responseSelected = input().y < secondAnswer ? 0 : 1;
+  if (input().y != pointerWas) responseSelected = input().y < secondAnswer ? 0 : 1;  // else the keys may choose
+  pointerWas = input().y;
 
   const int talk = audio::number("snd_NPC_dialogue01");
   if (!typing())

@@ -47,6 +47,7 @@ class TalkBox : public Instance {
 
   double textProgress = 0;
   int responseSelected = 0;
+  double pointerWas = -1;
   bool clicked = false;
   std::uint64_t since = 0;  // the frame in which it was shown; it first runs in the next
 };

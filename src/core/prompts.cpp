@@ -90,6 +90,10 @@ void obj_Yes_No_Button::create() {
   alarm[0] = 2;
 }
 
+void obj_Yes_No_Button::keyUp(Key key) {
+  if (awake && key == (yes ? Key::Enter : Key::Escape)) act();
+}
+
 void obj_Yes_No_Button::act() {
   auto* prompt = first<obj_Warning_Yes_No>();
   if (!prompt) return;

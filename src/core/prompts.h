@@ -39,6 +39,7 @@ class obj_Yes_No_Button : public Control {
 
   void create() override;
   void ring(int) override { awake = true; }
+  void keyUp(Key key) override;  // Enter says yes, Escape no
   bool ready() override { return awake; }
   void act() override;
 
