@@ -57,6 +57,11 @@ std::vector<Place> grid(const std::string& line) {
   return places;
 }
 
+struct Chord {
+  int root, bass;          // semitones above the key note
+  std::vector<int> tones;  // semitones above the root
+};
+
 // "2", "5M", "57", "&7", "4m", "5s", "1/3": the step the chord stands on, its colour, its bass.
 Chord readChord(const std::string& word, const std::vector<int>& scale) {
   const int shift = word[0] == '#' ? 1 : word[0] == '&' ? -1 : 0;
@@ -114,30 +119,30 @@ class Arranger {
     std::string key = "C", mode = "major";
     std::istringstream(said("key")) >> key >> mode;
     const int letter = int(std::string("C D EF G A B").find(key[0])) + (key.size() > 1 && key[1] == '#');
-    tune.tonic = letter > 7 ? 48 + letter : 60 + letter;
-    tune.scale = scaleOf(mode);
+    tonic = letter > 7 ? 48 + letter : 60 + letter;
+    scale = scaleOf(mode);
     float tempo = 120;
     int beats = 4;
     std::istringstream(said("tempo")) >> tempo;
     std::istringstream(said("swing")) >> swing;
-    std::istringstream(said("time")) >> beats >> tune.stepsInBeat;
+    std::istringstream(said("time")) >> beats >> stepsInBeat;
     std::istringstream(said("gain")) >> tune.gain;
     std::istringstream(said("air")) >> tune.air;
     tune.loops = said("once").empty();
-    tune.stepsInBar = beats * tune.stepsInBeat;
-    stepSeconds = 60 / tempo / tune.stepsInBeat;
-    tune.echo = stepSeconds * (tune.stepsInBeat == 4 ? 3 : 1.5f);
+    stepsInBar = beats * stepsInBeat;
+    stepSeconds = 60 / tempo / stepsInBeat;
+    tune.echo = stepSeconds * (stepsInBeat == 4 ? 3 : 1.5f);
 
     std::vector<std::pair<std::string, int>> form;
     for (const auto& name : split(said("form"))) {
       section = name;
-      form.push_back({name, int(tune.chords.size())});
+      form.push_back({name, int(chords.size())});
       readChords();
     }
     for (std::size_t i = 0; i < form.size(); ++i) {
       section = form[i].first;
       start = form[i].second;
-      length = (i + 1 < form.size() ? form[i + 1].second : int(tune.chords.size())) - start;
+      length = (i + 1 < form.size() ? form[i + 1].second : int(chords.size())) - start;
       lead();
       second();
       comp();
@@ -145,7 +150,7 @@ class Arranger {
       bass();
       drums();
     }
-    tune.blocks = when(int(tune.chords.size()));
+    tune.blocks = when(int(chords.size()));
     std::stable_sort(tune.notes.begin(), tune.notes.end(),
                      [](const Note& a, const Note& b) { return a.start < b.start; });
   }
@@ -161,7 +166,10 @@ class Arranger {
 
   const Sheet& sheet;
   const Band& band;
+  int stepsInBar = 8, stepsInBeat = 2, tonic = 60;
   float swing = 0, stepSeconds = 0;
+  std::vector<int> scale;
+  std::vector<Chord> chords;  // one for each step of the whole tune
   std::string section;
   int start = 0, length = 0;  // of the section, in steps
   std::vector<int> melody;    // for each step of the section the note that sounds; 0 none
@@ -180,7 +188,7 @@ class Arranger {
 
   std::vector<Place> line(const std::string& key) const {
     const std::string own = said(key);
-    if (own.compare(0, 4, "... ") != 0) return grid(own);
+    if (!own.starts_with("... ")) return grid(own);
     auto places = grid(original(key));
     const auto end = grid(own.substr(3));
     std::copy(end.begin(), end.end(), places.end() - end.size());
@@ -190,32 +198,31 @@ class Arranger {
   void readChords() {
     if (!sheet.sections.count(section.substr(0, 1))) misspelt(section, sheet.name);
     auto bars = split(said("chords"));
-    if (said("chords").compare(0, 4, "... ") == 0) {
+    if (said("chords").starts_with("... ")) {
       auto first = split(original("chords"));
       std::copy(bars.begin(), bars.end(), first.end() - bars.size());
       bars = first;
     }
     for (const auto& bar : bars) {
       const auto shares = split(bar, ':');
-      for (int s = 0; s < tune.stepsInBar; ++s)
-        tune.chords.push_back(readChord(shares[s * shares.size() / tune.stepsInBar], tune.scale));
+      for (int s = 0; s < stepsInBar; ++s) chords.push_back(readChord(shares[s * shares.size() / stepsInBar], scale));
     }
   }
 
-  const Chord& chordAt(int step) const { return tune.chords[(start + step) % tune.chords.size()]; }
+  const Chord& chordAt(int step) const { return chords[(start + step) % chords.size()]; }
   bool inChord(int midi, int step) const {
     const Chord& chord = chordAt(step);
-    const int above = ((midi - tune.tonic - chord.root) % 12 + 12) % 12;
+    const int above = ((midi - tonic - chord.root) % 12 + 12) % 12;
     return std::any_of(chord.tones.begin(), chord.tones.end(), [&](int t) { return t % 12 == above; });
   }
 
   int when(int step) const {  // off-beats come late when the tune swings
-    const bool off = tune.stepsInBeat % 2 == 0 && step % 2;
+    const bool off = stepsInBeat % 2 == 0 && step % 2;
     return int((step + (off ? swing : 0)) * stepSeconds * sampleRate / block);
   }
   float accent(int step) const {
-    const int inBar = step % tune.stepsInBar;
-    return inBar == 0 ? 1.f : inBar % tune.stepsInBeat == 0 ? .92f : .82f;
+    const int inBar = step % stepsInBar;
+    return inBar == 0 ? 1.f : inBar % stepsInBeat == 0 ? .92f : .82f;
   }
 
   Musician player(const std::string& part) const {
@@ -229,8 +236,8 @@ class Arranger {
     p.sound = &found->second;
     return p;
   }
-  void add(char part, const Musician& p, int step, int steps, int midi, float loud = 1) {
-    tune.notes.push_back({when(start + step), start + step, part, p.sound, float(midi), steps * stepSeconds * p.held,
+  void add(const Musician& p, int step, int steps, int midi, float loud = 1) {
+    tune.notes.push_back({when(start + step), p.sound, noteHz(float(midi)), steps * stepSeconds * p.held,
                           p.volume * accent(step) * loud, p.pan});
   }
   // Calls play(step, steps, place) for each note of a line; a short line repeats through the section.
@@ -239,7 +246,7 @@ class Arranger {
     const auto places = line(key);
     const int size = int(places.size());
     if (size == 0) return;
-    if (size > 4 * tune.stepsInBar && size != length)
+    if (size > 4 * stepsInBar && size != length)
       misspelt(said(key), sheet.name + " " + section + ", " + std::to_string(length) + " steps");
     for (int s = 0, end; s < length; s = end) {
       const Place& place = places[s % size];
@@ -252,14 +259,14 @@ class Arranger {
     melody.assign(length, 0);
     rungs.assign(length, offLadder);
     const Musician p = player("lead");
-    leadBase = tune.tonic + 12 * p.octave;
+    leadBase = tonic + 12 * p.octave;
     if (!p.sound) return;
     each("lead", [&](int s, int steps, Place place) {
       rungs[s] = ladder(place.letter);
       if (rungs[s] == offLadder) misspelt({&place.letter, 1}, sheet.name + " lead " + section);
-      const int midi = leadBase + semitones(tune.scale, rungs[s]) + place.shift;
+      const int midi = leadBase + semitones(scale, rungs[s]) + place.shift;
       std::fill_n(melody.begin() + s, steps, midi);
-      add('l', p, s, steps, midi);
+      add(p, s, steps, midi);
     });
   }
 
@@ -271,22 +278,22 @@ class Arranger {
     int sum = 0, count = 0;
     for (int m : melody)
       if (m) sum += m, ++count;
-    const int home = (count ? sum / count - 9 : tune.tonic) + 12 * p.octave;
+    const int home = (count ? sum / count - 9 : tonic) + 12 * p.octave;
     each("second", [&](int s, int steps, Place place) {
       if (place.letter == 'h')
         along(p, s, s + steps);
       else
-        add('s', p, s, steps, lastSecond = beside(s, steps, home));
+        add(p, s, steps, lastSecond = beside(s, steps, home));
     });
   }
   void along(const Musician& p, int from, int to) {
     for (int s = from; s < to; ++s) {
       if (rungs[s] == offLadder) continue;
-      int midi = leadBase + semitones(tune.scale, rungs[s] - 2), end = s + 1;
+      int midi = leadBase + semitones(scale, rungs[s] - 2), end = s + 1;
       for (int below = 5; below >= 2; --below)
-        if (const int m = leadBase + semitones(tune.scale, rungs[s] - below); inChord(m, s)) midi = m;
+        if (const int m = leadBase + semitones(scale, rungs[s] - below); inChord(m, s)) midi = m;
       while (end < length && rungs[end] == offLadder && melody[end] == melody[s]) ++end;
-      add('s', p, s, end - s, midi);
+      add(p, s, end - s, midi);
     }
   }
   int beside(int step, int steps, int home) const {
@@ -318,7 +325,7 @@ class Arranger {
       for (std::size_t turned = 0; turned < chord.tones.size(); ++turned) {
         std::vector<int> notes;
         for (std::size_t t = 0; t < chord.tones.size(); ++t)
-          notes.push_back(tune.tonic + chord.root + chord.tones[t] + (t < turned ? 12 : 0));
+          notes.push_back(tonic + chord.root + chord.tones[t] + (t < turned ? 12 : 0));
         std::sort(notes.begin(), notes.end());
         const int shift = nearest(notes[1], centre) - notes[1];
         for (int& n : notes) n += shift;
@@ -326,7 +333,7 @@ class Arranger {
         if (cost < least) least = cost, best = notes;
       }
       lastTop = best.back();
-      for (int n : best) add('c', p, s, steps, n, .8f);
+      for (int n : best) add(p, s, steps, n, .8f);
     });
   }
 
@@ -335,7 +342,7 @@ class Arranger {
     if (!p.sound) return;
     each("arp", [&](int s, int steps, Place place) {
       const Chord& chord = chordAt(s);
-      add('a', p, s, steps, chordTone(chord, place.letter, nearest(tune.tonic + chord.root, 58) + 12 * p.octave));
+      add(p, s, steps, chordTone(chord, place.letter, nearest(tonic + chord.root, 58) + 12 * p.octave));
     });
   }
 
@@ -344,37 +351,41 @@ class Arranger {
     if (!p.sound) return;
     each("bass", [&](int s, int steps, Place place) {
       const Chord& chord = chordAt(s);
-      const int base = bassNote(tune.tonic + chord.bass);
+      const int base = bassNote(tonic + chord.bass);
       int midi = chordTone(chord, place.letter, base);
       if (chord.bass != chord.root) midi = base + (place.letter == '8' ? 12 : 0);  // a turned chord keeps its bass
       if (place.letter == '*') {                                                   // leads into the next chord by step
-        const int goal = bassNote(tune.tonic + chordAt(s + steps).bass);
-        const int above = ((goal + 2 - tune.tonic) % 12 + 12) % 12;
-        const bool natural = std::find(tune.scale.begin(), tune.scale.end(), above) != tune.scale.end();
+        const int goal = bassNote(tonic + chordAt(s + steps).bass);
+        const int above = ((goal + 2 - tonic) % 12 + 12) % 12;
+        const bool natural = std::find(scale.begin(), scale.end(), above) != scale.end();
         midi = goal > base ? goal - 1 : goal + (natural ? 2 : 1);
       }
-      add('b', p, s, steps, (midi > 52 ? midi - 12 : midi) + 12 * p.octave);
+      add(p, s, steps, (midi > 52 ? midi - 12 : midi) + 12 * p.octave);
     });
   }
 
   // Each word of the drums line is one drummer's pattern. The last bar of a section may have its own, the fill; so may
-  // the fourth, the turn; and the first beat its hit.
+  // the fourth, the turn; and the first beat its hit. Fills grow towards the next section, and no two strokes are
+  // equally strong.
   void drums() {
     float volume = 1;
     std::istringstream(said("play drums")) >> volume;
     if (volume <= 0) return;
     const auto beat = split(said("drums")), turn = split(said("turn")), fill = split(said("fill"));
-    const auto strike = [&](int s, char letter) {
+    const auto strike = [&](int s, char letter, float loud) {
       const auto drum = band.find(std::string("drum-") + letter);
       if (drum == band.end()) misspelt({&letter, 1}, sheet.name + " drums");
-      tune.notes.push_back({when(start + s), start + s, 'd', &drum->second, 0, -1, volume * accent(s), 0});
+      const float hand = 1 + .04f * float((s * 7 + letter * 3) % 5 - 2);
+      tune.notes.push_back({when(start + s), &drum->second, 1, -1, volume * accent(s) * loud * hand, 0});
     };
-    for (const char letter : said("hit")) strike(0, letter);
+    for (const char letter : said("hit")) strike(0, letter, 1);
+    const int bars = length / stepsInBar;
     for (int s = 0; s < length; ++s) {
-      const int bar = s / tune.stepsInBar, bars = length / tune.stepsInBar;
-      const auto& drummers = bar + 1 == bars && !fill.empty() ? fill : bar % 8 == 3 && !turn.empty() ? turn : beat;
-      for (const auto& drummer : drummers)
-        if (const char letter = drummer[s % drummer.size()]; letter != '-' && letter != '.') strike(s, letter);
+      const int bar = s / stepsInBar;
+      const bool filling = bar + 1 == bars && !fill.empty(), turning = !filling && bar % 8 == 3 && !turn.empty();
+      const float loud = filling ? .75f + .4f * float(s % stepsInBar) / float(stepsInBar) : 1;
+      for (const auto& drummer : filling ? fill : turning ? turn : beat)
+        if (const char letter = drummer[s % drummer.size()]; letter != '-' && letter != '.') strike(s, letter, loud);
     }
   }
 };

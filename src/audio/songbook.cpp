@@ -54,7 +54,7 @@ void Player::next(float* stereo) {
   if (at == tune.blocks && tune.loops) at = 0, note = 0;
   for (; note < tune.notes.size() && tune.notes[note].start <= at; ++note) {
     const Note& n = tune.notes[note];
-    stage.play(*n.sound, n.midi > 0 ? noteHz(n.midi) : 1, n.held, n.volume * tune.gain, 0, n.pan);
+    stage.play(*n.sound, n.pitch, n.held, n.volume * tune.gain, 0, n.pan);
   }
   ++at;
   stage.next(stereo);

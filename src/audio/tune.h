@@ -10,27 +10,17 @@ namespace audio {
 
 struct Note {
   int start;  // block in which it begins
-  int step;   // step of the bar grid, counted from the start of the tune
-  char part;  // l lead, s second voice, c chords, a arpeggio, b bass, d drums
   const Recipe* sound;
-  float midi;  // pitch; 0 for drums
-  float held;  // seconds
+  float pitch;  // Hz; 1 for drums, which know their own
+  float held;   // seconds; below 0 the drum's own length
   float volume, pan;
 };
 
-struct Chord {
-  int root, bass;          // semitones above the key note
-  std::vector<int> tones;  // semitones above the root
-};
-
 struct Tune {
-  std::vector<Note> notes;    // in order of time
-  std::vector<Chord> chords;  // one for each step
-  int blocks = 0;             // length of one round
-  int stepsInBar = 8, stepsInBeat = 2, tonic = 60;
-  std::vector<int> scale;
+  std::vector<Note> notes;  // in order of time
+  int blocks = 0;           // length of one round
   bool loops = true;
-  float gain = 1, air = .5f, echo = .3f;
+  float gain = 1, air = .5f, echo = .3f;  // air: how much the highs are lifted; echo: seconds
 };
 
 // What each section says, line by line; section "" speaks for all of them.
