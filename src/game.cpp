@@ -2,13 +2,18 @@
 
 #include <utility>
 
+#include "challenges/challenges.h"
+#include "battle/battle.h"
 #include "core/chrome.h"
 #include "core/clock.h"
 #include "core/options.h"
 #include "core/start.h"
 #include "core/state.h"
 #include "hub/hub.h"
+#include "hub/menus.h"
+#include "story/story.h"
 #include "tables/rooms.h"
+#include "training/training.h"
 
 namespace {
 
@@ -38,6 +43,11 @@ void moveIn(World& world) {
   addStartRooms(world);
   addOptionRooms(world);
   addHubRooms(world);
+  addBattleRooms(world);
+  addStoryRooms(world);
+  addTrainingRooms(world);
+  addMenuRooms(world);
+  addChallengeRooms(world);
   constexpr int firstMenu = 5, last = 70, unused = 48;
   for (int number = firstMenu; number <= last; number++)
     if (number != unused && !world.find(number))
