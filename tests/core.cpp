@@ -51,6 +51,8 @@ class GameTest : public testing::Test {
   }
 };
 
+class Speaker : public Instance {};
+
 int membersOf(const std::string& json) {
   int found = 0;
   bool inText = false;
@@ -199,7 +201,7 @@ TEST_F(GameTest, LinesAreSaidOneAfterAnother) {
     answered++;
     NewTextBox(nullptr, 0, "", "later");
   });
-  auto& speaker = spawn<obj_Warning>();
+  auto& speaker = spawn<Speaker>();
   NewTextBox(&speaker, 70, "Guide", "Hello there");
   NewTextBox(&speaker, 70, "Guide", "", "901:Yes", "0:No");
   NewTextBox(&speaker, 70, "Guide", "Bye");

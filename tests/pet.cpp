@@ -1,4 +1,4 @@
-// needs: hub pet core art audio tables
+// needs: game
 // Life with the pet, by the clock and by hand.
 #include "pet/pet.h"
 
