@@ -1,20 +1,33 @@
-// The guide's lessons: a row for each step of a room, tested from top to bottom in every frame.
+// The guide's lessons, as rows: tested from top to bottom in every frame, so one frame may pass through several.
 #pragma once
+#include <span>
+
 #include "engine/world.h"
 
-class obj_Tutorial_CTRL : public Instance {
- public:
-  void create() override;
-  void step() override;
-  void draw(Canvas& canvas) override;
+// Which of the five rooms with lessons: global.Tutorial[section] counts its steps.
+enum Section { intro, home, gym, evolution, world, sections };
 
- private:
-  void takeUpAgain();
-  void teach();
-  int section = 0;             // global.Tutorial[section] is its step
-  bool interrupted = false;    // the guide must come back first
-  std::string_view lastWords;  // and say these again
+enum class Guide { stays, comes, comesAside, leaves, stepsAside };
+
+struct Gift {
+  int item = 0, count = 0;
 };
 
-// What the answers to the guide's questions do.
-void prepareAnswers();
+// What a lesson does, in this order.
+struct Deed {
+  void (*first)() = nullptr;
+  Gift gift = {};
+  std::string_view say = {};  // a passage of guide.txt
+  Guide guide = Guide::stays;
+};
+
+struct Lesson {
+  Section section;
+  double step;
+  bool (*ready)();
+  Deed deed;
+  double next;  // the step that follows, or `stay`
+};
+constexpr double stay = -1;
+
+std::span<const Lesson> lessons();

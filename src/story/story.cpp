@@ -3,7 +3,7 @@
 #include "core/controls.h"
 #include "story/guide.h"
 #include "story/intro.h"
-#include "story/lessons.h"
+#include "story/teacher.h"
 
 void addStoryRooms(World& world) {
   constexpr int introRoom = 3;

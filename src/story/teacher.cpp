@@ -1,0 +1,181 @@
+#include "story/teacher.h"
+
+#include "art/interface/panels.h"
+#include "core/chrome.h"
+#include "core/dialogue.h"
+#include "core/items.h"
+#include "core/keyboard.h"
+#include "core/prompts.h"
+#include "core/state.h"
+#include "core/text.h"
+#include "core/toasts.h"
+#include "pet/care.h"
+#include "pet/pet.h"
+#include "story/guide.h"
+#include "story/intro.h"
+#include "story/lessons.h"
+#include "story/passages.h"
+#include "story/story.h"
+
+namespace {
+
+enum { introRoom = 3, mainRoom = 4, evolutionRoom = 15, trainingSetup = 17, mapChoice = 30 };
+constexpr int rooms[sections] = {introRoom, mainRoom, trainingSetup, evolutionRoom, mapChoice};
+constexpr double finished[sections] = {10, 32, 5, 5, 4};
+constexpr double middleX = screenWidth / 2, middleY = screenHeight / 2;
+using enum Guide;
+
+// Where the stats panel hangs, she could not be seen.
+void bringGuide(bool aside = false) {
+  if (room().number == mainRoom) global.StatsAberto = 0;
+  auto& guide = summonGuide();
+  if (aside) guide.standAt(guideAside, -1);
+}
+
+void carryOut(const Deed& deed, Instance& teacher) {
+  if (deed.first) deed.first();
+  for (int i = 0; i < deed.gift.count; i++) scr_itempick(deed.gift.item);
+  if (deed.gift.count > 0) showPickup(deed.gift.item, deed.gift.count, middleX, middleY);
+  if (!deed.say.empty()) say(teacher, "guide/" + std::string(deed.say));
+  if (deed.guide == comes || deed.guide == comesAside) bringGuide(deed.guide == comesAside);
+  if (deed.guide == leaves) dismissGuide();
+  if (deed.guide == stepsAside)
+    for (obj_TutorialYelsi& guide : all<obj_TutorialYelsi>()) guide.standAt(guideAside, -1);
+}
+
+// Hunger and boredom exist only in the lessons that are about them, and nobody falls sick while the guide talks.
+void holdNeeds() {
+  const double step = global.Tutorial[home];
+  Monster& partner = active();
+  if (step < 3 || step > 6) partner.fome = 0;
+  if (step == 4 || step == 5) partner.fome = std::min(partner.fome, 101.);
+  if (step < 14 || step > 16) partner.Bored = 0;
+  for (obj_Zuvo& pet : all<obj_Zuvo>()) pet.alarm[obj_Zuvo::care] = pet.alarm[obj_Zuvo::mood] = -1;
+}
+
+}  // namespace
+
+void obj_Tutorial_CTRL::create() {
+  onScreen = true;
+  depth = -320;
+  section = int(std::ranges::find(rooms, room().number) - std::begin(rooms));
+  if (global.Tutorial[home] == 0) {  // the newcomer sees the whole room first
+    view() = {};
+    global.CamMulti = 1;
+  }
+  resume();
+}
+
+// Whoever closed the game in the middle of a lesson goes on with the guide's last words.
+void obj_Tutorial_CTRL::resume() {
+  double& step = global.Tutorial[section];
+  const Lesson* last = nullptr;
+  for (const Lesson& lesson : lessons()) {
+    if (lesson.section != section || lesson.step > step) continue;
+    const Guide guide = lesson.deed.guide;
+    if (guide == comes || (guide == leaves && lesson.step < step)) {
+      interrupted = guide == comes && lesson.step < step;
+      last = nullptr;
+    } else if (!lesson.deed.say.empty() && lesson.step < step) {
+      last = &lesson;
+    }
+  }
+  if (!interrupted || !last) return;
+  if (last->next != stay) lastWords = last->deed.say;
+  step = last->next == stay ? last->step : last->next;
+}
+
+void obj_Tutorial_CTRL::step() {
+  if (global.Tutorial[section] >= finished[section]) return destroy();
+  interrupted ? takeUpAgain() : teach();
+  if (section == home && global.Tutorial[home] < finished[home]) holdNeeds();
+}
+
+void obj_Tutorial_CTRL::takeUpAgain() {
+  if (!blocked(changingRoom) && !exists<obj_TutorialYelsi>()) bringGuide();
+  const auto* guide = first<obj_TutorialYelsi>();
+  if (!guide || !guide->shown()) return;
+  interrupted = false;
+  if (!lastWords.empty()) say(*this, "guide/" + std::string(lastWords));
+}
+
+void obj_Tutorial_CTRL::teach() {
+  double& step = global.Tutorial[section];
+  for (const Lesson& lesson : lessons()) {
+    if (lesson.section != section || lesson.step != step || !lesson.ready()) continue;
+    if (lesson.next != stay) step = lesson.next;
+    carryOut(lesson.deed, *this);
+  }
+}
+
+// While she is away, a line tells what is to be done.
+void obj_Tutorial_CTRL::draw(Canvas& canvas) {
+  constexpr int width = 214, height = 22;
+  double y = 12;
+  std::string hint = std::to_string(int(global.Tutorial[home]));
+  if (const auto* field = first<obj_PlayerTypeName>()) {
+    hint = device().touch ? "name by touch" : "name";
+    y = field->y + 36;
+  } else if (section != home || exists<obj_TutorialYelsi>()) {
+    return;
+  }
+  if (blocked(asking | keyboardOpen | changingRoom)) return;
+  if (hint == "25" && active().Energy < 100) hint = global.Mitem[Care::protein] > 0 ? "tired" : "resting";
+  const auto found = passages().find("guide/hint " + hint);
+  if (found == passages().end()) return;
+  canvas.draw(art::panel(width, height, art::Frame::speech), middleX - width / 2, y - height / 2);
+  draw_set_format(art::text(), white, atMiddle, atMiddle);
+  draw_text_shadow(canvas, middleX, y, spoken(found->second[0].text), white, black);
+}
+
+void placeLessons() { spawn<obj_Tutorial_CTRL>(); }
+
+void lessonDone() {
+  auto& steps = global.Tutorial;
+  if (room().number == trainingSetup && steps[gym] == 3) steps[gym] = 4, steps[home] = 21;
+  if (room().number == evolutionRoom && steps[evolution] == 3) {
+    steps[evolution] = 4;
+    if (steps[home] == 28) steps[home] = 29;
+  }
+}
+
+void prepareAnswers() {
+  onAnswer(92, [](Instance& teacher) {
+    global.slot[1].zuvo = 0;
+    global.Tutorial[intro] = 8;
+    say(teacher, "guide/egg surprise");
+  });
+  onAnswer(93, [](Instance& teacher) {
+    global.Tutorial[intro] = 7;
+    say(teacher, "guide/egg choice");
+  });
+  onAnswer(136, [](Instance& teacher) {
+    global.Tutorial[home] = 19;
+    say(teacher, "guide/panel explained");
+    if (global.AgeEnabled == 0) say(teacher, "guide/panel ageless");
+    say(teacher, "guide/panel explained further");
+  });
+  onAnswer(137, [](Instance& teacher) {
+    global.Tutorial[home] = 19;
+    say(teacher, "guide/panel skipped");
+  });
+  onYes(isThatYourName, [] {
+    for (obj_PlayerTypeName& field : all<obj_PlayerTypeName>()) field.destroy();
+    global.Tutorial[intro] = 2;
+  });
+  onYes(keepRebirth, [] {
+    global.AgeEnabled = 1;
+    global.Tutorial[intro] = 4;
+  });
+  onYes(chooseThisEgg, takeChosenEgg);
+
+  // Newcomers stay until they have done what the room is for, and hear once more what that is.
+  obj_Back_Button::mayLeave = [] {
+    const int here = room().number;
+    const bool training = here == trainingSetup;
+    if ((!training && here != evolutionRoom) || global.Tutorial[training ? gym : evolution] >= 4) return true;
+    auto* teacher = first<obj_Tutorial_CTRL>();
+    if (teacher && !shownLine()) say(*teacher, training ? "guide/gym" : "guide/evolution", 2, training ? 2 : 1);
+    return !teacher;
+  };
+}
