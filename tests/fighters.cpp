@@ -1,0 +1,271 @@
+// needs: battle art tables core
+// Fighters, their moves and the rule of hits.
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <sstream>
+
+#include "battle/attacks/attack.h"
+#include "battle/battle.h"
+#include "battle/fighters/fighter.h"
+#include "battle/fighters/move-set.h"
+#include "battle/finish.h"
+#include "core/scenery.h"
+#include "engine/files.h"
+#include "tables/species.h"
+
+namespace {
+
+constexpr int arena = 1;
+
+// Two fighters on a floor between two walls, without the flow of a battle around them.
+class FighterTest : public testing::Test {
+ protected:
+  World world;
+
+  void SetUp() override {
+    savesFolder() = std::filesystem::temp_directory_path() / ("quorin-fight-" + std::to_string(std::random_device()()));
+    device().chance.seed(1);
+    gameStartDefaults();
+    world.add({.number = arena, .name = "arena"});
+  }
+  void TearDown() override { std::filesystem::remove_all(savesFolder()); }
+
+  // Both sides get the same opponent-made stats, so that sides can be swapped.
+  void meet(double own, double foe, int level = 20) {
+    challenge_opponent_stats(own, level);
+    global.ZuvoInBattle = 1;
+    active() = global.opponent;
+    challenge_opponent_stats(foe, level);
+    for (const BattleSide side : {playerSide, opponentSide}) {
+      *side.operator->() = Side();
+      side->WhoIsPlayer = side.monster().zuvo;
+      side->CanCrit = 0;
+    }
+  }
+  void enter(double playerX, double opponentX) {
+    world.go(arena);
+    placeFloorAndWalls();
+    spawn<Fighter>(playerX, floorTop, 0);
+    spawn<Fighter>(opponentX, floorTop, 1);
+    world.frame();
+  }
+  void frames(int n) {
+    while (n-- > 0) world.frame();
+  }
+};
+
+// What a move lets loose, and how far it carries its fighter: "atkMASK 8 | way 56" is a strike in frame 8 and a dash of
+// 56 pixels.
+std::string record(World& world, BattleSide side, double state) {
+  Fighter& fighter = *side.fighter();
+  fighter.StartingPose = false;
+  fighter.begin(state);
+  if (state == Fighter::special) side->ActivateSpecial = 1;
+  const double begun = fighter.x;
+  const int facing = fighter.lado;
+  std::map<std::string, std::vector<int>> births;
+  std::set<std::weak_ptr<Instance>, std::owner_less<>> known;
+  for (int frame = 0; frame < 200 && (frame == 0 || fighter.acao == state); frame++) {
+    fighter.Sound01 = fighter.Sound02 = fighter.Sound03 = -4;
+    world.frame();
+    for (Attack* attack : side.all<Attack>()) {
+      if (!known.insert(attack->weak_from_this()).second) continue;
+      for (const char* kind : {"atkMASK", "SpAtkMASK", "BarrageAtk", "AtkBomb", "UltatkMASK", "UltatkBomb",
+                               "UltatkSpATK", "UltatkBurstAtk"})
+        if (attack->is(kind)) births[kind].push_back(frame);
+    }
+  }
+  std::ostringstream told;
+  for (const auto& [kind, when] : births) {
+    told << kind << ' ' << when.front();
+    if (when.size() > 1) told << ".." << when.back() << " x" << when.size();
+    told << ", ";
+  }
+  told << "way " << std::lround((fighter.x - begun) * facing);
+  return told.str();
+}
+
+struct MoveCase {
+  double species, state;
+  std::string does;
+};
+
+}  // namespace
+
+TEST_F(FighterTest, MovesAreTheSameOnBothSides) {
+  const MoveCase cases[] = {
+      {2, Fighter::melee, "BarrageAtk 13..17 x5, way 0"},
+      {2, Fighter::special, "BarrageAtk 27..52 x26, UltatkMASK 27, way 0"},
+      {7, Fighter::melee, "atkMASK 3..13 x2, way 90"},
+      {7, Fighter::special, "UltatkMASK 33, way 204"},
+      {16, Fighter::ranged, "SpAtkMASK 13, way 0"},
+      {16, Fighter::special, "UltatkBurstAtk 43, way 140"},
+      {29, Fighter::melee, "atkMASK 8, way 49"},
+      {29, Fighter::special, "UltatkBurstAtk 20, way -69"},
+      {41, Fighter::melee, "atkMASK 8, way 56"},
+      {41, Fighter::ranged, "SpAtkMASK 10, way 0"},
+      {41, Fighter::special, "UltatkBurstAtk 25, way -13"},
+      {54, Fighter::melee, "atkMASK 8, way 128"},
+      {54, Fighter::special, "UltatkMASK 35, way 280"},
+      {65, Fighter::melee, "atkMASK 10, way 56"},
+      {65, Fighter::special, "UltatkBurstAtk 50..77 x14, way 0"},
+      {89, Fighter::melee, "AtkBomb 13, way -38"},
+      {89, Fighter::special, "UltatkBurstAtk 23, way -52"},
+  };
+  for (const auto& [species, state, does] : cases)
+    for (const BattleSide side : {playerSide, opponentSide}) {
+      SCOPED_TRACE("species " + std::to_string(int(species)) + ", state " + std::to_string(int(state)) + ", side " +
+                   std::to_string(side.number));
+      meet(species, species);
+      enter(119, 419);
+      EXPECT_EQ(record(world, side, state), does);
+    }
+}
+
+// One melee strike or shot of species 41 at a foe that stands still, by what makes the difference.
+struct HitCase {
+  const char* what;
+  double attack, defence, level;
+  double foeState = Fighter::recover, armour = -1;
+  double damage, foeStateAfter;
+};
+
+TEST_F(FighterTest, HitsWeighAttackDefenceShieldAndArmour) {
+  constexpr double pause = Fighter::recover, shield = Fighter::block, staggers = Fighter::flinch;
+  const HitCase cases[] = {
+      {"the stronger hurts and throws", 300, 100, 10, pause, -1, 200, staggers},
+      {"the weaker scratches", 100, 300, 10, pause, -1, 10, pause},
+      {"a small lead does not throw", 110, 100, 10, pause, -1, 10, pause},
+      {"a shield takes it all", 300, 100, 10, shield, -1, 0, shield},
+      {"armour keeps it standing", 300, 100, 10, pause, 0, 200, pause},
+      {"there is a limit", 90000, 100, 10, pause, -1, 9999, staggers},
+  };
+  for (const bool shot : {false, true})
+    for (const HitCase& one : cases)
+      for (const BattleSide side : {playerSide, opponentSide}) {
+        SCOPED_TRACE(std::string(one.what) + (shot ? ", by a shot" : ", by hand"));
+        meet(41, 41);
+        enter(200, 230);
+        Fighter &own = *side.fighter(), &foe = *side.foe().fighter();
+        frames(3);  // until armour is on
+        side->BtlAtk = side->BtlSpAtk = one.attack;
+        side.foe()->BtlDef = side.foe()->BtlSpDef = one.defence;
+        side.monster().level = one.level;
+        side.monster().maxhp = 2000;
+        side.foe().monster().hp = 100000;
+        side.foe()->IsBlocking = one.foeState == shield;
+        side.foe()->Block = one.foeState == shield ? 100 : 0;
+        foe.StartingPose = false;
+        foe.acao = one.foeState;
+        foe.alarm[Fighter::wait] = 100;
+        foe.CanJump = false;
+        foe.BossDef = one.armour;
+        own.StartingPose = false;
+        own.begin(shot ? Fighter::ranged : Fighter::melee);
+        auto& attack = shot ? static_cast<Strike&>(spawn<SpAtkMASK>(foe.x, foe.y - 20, side.number))
+                            : static_cast<Strike&>(spawn<atkMASK>(0., 0., side.number));
+        world.frame();
+        EXPECT_FALSE(attack.CanHit);
+        EXPECT_EQ(100000 - side.foe().monster().hp, one.damage);
+        EXPECT_EQ(foe.acao, one.foeStateAfter);
+        EXPECT_EQ(foe.BossDef, -1);
+        EXPECT_EQ(side->Player_COMBO, 1) << "a blocked hit counts, too";
+      }
+}
+
+TEST_F(FighterTest, OneOfSeveralStrikesHurtsLess) {
+  meet(3, 41);
+  enter(200, 230);
+  playerSide->BtlAtk = 300;
+  opponentSide->BtlDef = 100;
+  opponentSide->Block = 0;
+  Fighter& own = *playerSide.fighter();
+  own.StartingPose = false;
+  own.begin(Fighter::melee);
+  const double before = global.opponent.hp;
+  EXPECT_EQ(spawn<atkMASK>(0., 0., 0).Divs, 2);
+  world.frame();
+  EXPECT_EQ(before - global.opponent.hp, 100);
+}
+
+TEST_F(FighterTest, ShotsThatMeetBurstUnlessOneIsFarStronger) {
+  struct Clash {
+    double own, foe;
+    int ownStage, foeStage;
+  };
+  for (const auto& [own, foe, ownStage, foeStage] :
+       {Clash{100, 100, 1, 1}, {150, 100, 0, 1}, {149, 100, 1, 1}, {100, 150, 1, 0}}) {
+    meet(41, 41);
+    enter(100, 440);
+    playerSide->BtlSpAtk = own;
+    opponentSide->BtlSpAtk = foe;
+    auto &left = spawn<SpAtkMASK>(265, 150, 0), &right = spawn<SpAtkMASK>(275, 150, 1);
+    world.frame();
+    EXPECT_EQ(left.SpriteStage, ownStage) << own << " against " << foe;
+    EXPECT_EQ(right.SpriteStage, foeStage) << own << " against " << foe;
+  }
+}
+
+// The foe's special move stops shots in the air; afterwards they go on where they were going.
+TEST_F(FighterTest, ShotsOutliveTheFoesSpecialMove) {
+  meet(41, 41);
+  enter(100, 440);
+  auto& shot = spawn<SpAtkMASK>(200, 120, 0);
+  shot.HasAngle = true;
+  shot.vspeed = 2;
+  frames(2);
+  const double x = shot.x, y = shot.y;
+  opponentSide->ActivateSpecial = 1;
+  opponentSide.fighter()->acao = Fighter::special;
+  opponentSide.fighter()->StartingPose = false;
+  frames(5);
+  EXPECT_EQ(shot.x, x);
+  EXPECT_EQ(shot.y, y);
+  opponentSide->ActivateSpecial = 0;
+  world.frame();
+  EXPECT_EQ(shot.x, x + 10);
+  EXPECT_EQ(shot.y, y + 2);
+}
+
+// A special move holds its victim in a stagger; when that is over, both sides come free again.
+TEST_F(FighterTest, NobodyStaggersForEver) {
+  for (const BattleSide side : {playerSide, opponentSide}) {
+    meet(41, 41);
+    enter(100, 440);
+    Fighter& victim = *side.fighter();
+    victim.StartingPose = false;
+    victim.begin(Fighter::special);
+    victim.alarm[Fighter::wait] = 1;
+    frames(2);
+    EXPECT_EQ(victim.acao, Fighter::special) << "a pause that ends does not cut an attack short";
+    victim.acao = Fighter::flinch;
+    frames(8);
+    EXPECT_LT(victim.acao, Fighter::flinch);
+  }
+}
+
+TEST_F(FighterTest, EverySpeciesFromBabyTwoUpCanFight) {
+  for (const Species& one : allSpecies())
+    EXPECT_EQ(movesOf(one.id) != nullptr, one.stage >= 2) << one.name << ' ' << one.id;
+  for (const double variant : {4.1, 34.1, 86.1}) EXPECT_TRUE(movesOf(variant)) << variant;
+}
+
+TEST_F(FighterTest, FortyBattlesEnd) {
+  addBattleRooms(world);
+  constexpr int battleRoom = 34, tenMinutes = 18000;
+  std::vector<double> all;
+  for (const Species& one : allSpecies())
+    if (one.stage >= 2) all.push_back(one.id);
+  const auto any = [&all] { return all[std::size_t(randomWhole(0, int(all.size()) - 1))]; };
+  for (int battle = 0; battle < 40; battle++) {
+    const double own = any(), foe = any();
+    meet(own, foe);
+    world.go(battleRoom);
+    int frame = 0;
+    while (!battleOver() && frame < tenMinutes) world.frame(), frame++;
+    EXPECT_TRUE(battleOver()) << own << " against " << foe;
+    EXPECT_TRUE(active().hp <= 0 || global.opponent.hp <= 0);
+    world.go(arena);
+  }
+}
