@@ -123,23 +123,23 @@ TEST_F(FighterTest, MovesAreTheSameOnBothSides) {
     }
 }
 
-// One melee strike or shot of species 41 at a foe that stands still, by what makes the difference.
+// One strike or shot at a foe that is too busy to jump aside, by what makes the difference.
 struct HitCase {
   const char* what;
   double attack, defence, level;
-  double foeState = Fighter::recover, armour = -1;
+  double foeState, armour;
   double damage, foeStateAfter;
 };
 
 TEST_F(FighterTest, HitsWeighAttackDefenceShieldAndArmour) {
-  constexpr double pause = Fighter::recover, shield = Fighter::block, staggers = Fighter::flinch;
+  constexpr double busy = Fighter::ability, shield = Fighter::block, staggers = Fighter::flinch;
   const HitCase cases[] = {
-      {"the stronger hurts and throws", 300, 100, 10, pause, -1, 200, staggers},
-      {"the weaker scratches", 100, 300, 10, pause, -1, 10, pause},
-      {"a small lead does not throw", 110, 100, 10, pause, -1, 10, pause},
+      {"the stronger hurts and throws", 300, 100, 10, busy, -1, 200, staggers},
+      {"the weaker scratches", 100, 300, 10, busy, -1, 10, busy},
+      {"a small lead does not throw", 110, 100, 10, busy, -1, 10, busy},
       {"a shield takes it all", 300, 100, 10, shield, -1, 0, shield},
-      {"armour keeps it standing", 300, 100, 10, pause, 0, 200, pause},
-      {"there is a limit", 90000, 100, 10, pause, -1, 9999, staggers},
+      {"armour keeps it standing", 300, 100, 10, busy, 0, 200, busy},
+      {"there is a limit", 90000, 100, 10, busy, -1, 9999, staggers},
   };
   for (const bool shot : {false, true})
     for (const HitCase& one : cases)
@@ -155,11 +155,8 @@ TEST_F(FighterTest, HitsWeighAttackDefenceShieldAndArmour) {
         side.monster().maxhp = 2000;
         side.foe().monster().hp = 100000;
         side.foe()->IsBlocking = one.foeState == shield;
-        side.foe()->Block = one.foeState == shield ? 100 : 0;
         foe.StartingPose = false;
         foe.acao = one.foeState;
-        foe.alarm[Fighter::wait] = 100;
-        foe.CanJump = false;
         foe.BossDef = one.armour;
         own.StartingPose = false;
         own.begin(shot ? Fighter::ranged : Fighter::melee);
