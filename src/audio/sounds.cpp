@@ -22,22 +22,23 @@ std::vector<float> perform(const Recipe& recipe) {
   return sound;
 }
 
-// Brings the loudest moment to the same level as that of all other sounds, as the ear weighs it: deep tones carry less
-// than bright ones, so what changes from sample to sample counts more.
+// Brings the loudest moment to the same level as that of all other sounds, as the ear weighs it: deep tones carry less,
+// hissing ones more.
 void level(std::vector<float>& sound, float decibels) {
   constexpr std::size_t moment = 2 * sampleRate / 16;
-  float loudest = 1e-9f, energy = 0, peak = 1e-9f, deep = 0;
+  float loudest = 1e-9f, energy = 0, peak = 1e-9f, deep = 0, middle = 0;
   std::vector<float> heard(sound.size());
   for (std::size_t i = 0; i < sound.size(); i += 2) {
     const float x = .5f * (sound[i] + sound[i + 1]);
     deep += .02f * (x - deep);
-    heard[i] = (x - .75f * deep) * (x - .75f * deep);
+    middle += .25f * (x - middle);
+    heard[i] = std::pow(x - .75f * deep + .6f * (x - middle), 2.f);
     energy += heard[i];
     if (i >= moment) energy -= heard[i - moment];
     loudest = std::max(loudest, energy);
     peak = std::max({peak, std::fabs(sound[i]), std::fabs(sound[i + 1])});
   }
-  const float wanted = .2f * std::pow(10.f, decibels / 20);
+  const float wanted = .23f * std::pow(10.f, decibels / 20);
   const float gain = std::min(wanted / std::sqrt(2 * loudest / moment), 1.1f / peak);
   for (float& x : sound) x *= gain;
 }
