@@ -32,8 +32,9 @@ void fight() {
   if (partner.hp <= weak) return warn(tooWeak);
   const int species = randomOpponent(partner.EvoStage);
   if (species == 0) return;
-  const int level = int(partner.level);
-  startBattle(species, std::max(1, randomWhole(level - 2, level + 1)), mapRoom);
+  // Mostly somebody a little weaker: one learns more from winning.
+  const double level = std::max(1., std::floor(partner.level * random(0.5, 1)));
+  startBattle(species, int(level), mapRoom);
   PlaySoundFX("snd_Click06");
 }
 
