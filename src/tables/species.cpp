@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 #include <map>
+#include <tuple>
 
 #include "tables/table.h"
 
@@ -15,6 +16,13 @@ int keyOf(double id) { return int(std::lround(id * 10)); }
 BaseStats statsOf(const Table::Row& row) {
   return {row.number("hp"),  row.number("atk"),   row.number("spatk"),
           row.number("def"), row.number("spdef"), row.number("spirit")};
+}
+
+Place placeOf(const Table::Row& row) {
+  constexpr std::array<std::string_view, 6> words = {"evolution", "battle", "wild", "challenge", "fusion", "leader"};
+  const auto found = std::ranges::find(words, row.text("place"));
+  if (found == words.end()) row.wrong("place", "is none where species are met");
+  return Place(found - words.begin());
 }
 
 std::map<int, std::string_view> descriptions() {
@@ -79,14 +87,30 @@ const Species& species(double id) {
   return whole == byKey.end() || id == std::floor(id) ? nobody : *whole->second;
 }
 
-const BaseStats* opponentStats(double id) {
-  static const auto own = [] {
-    std::map<int, BaseStats> all;
-    for (const auto& row : Table("opponents.tsv")) all[keyOf(row.number("id"))] = statsOf(row);
+const Species& species(double id, Place place, double offeredTo) {
+  using Key = std::tuple<int, Place, int>;
+  static const auto others = [] {
+    std::map<Key, Species> all;
+    for (const auto& row : Table("elsewhere.tsv")) {
+      const double who = row.number("id");
+      Species one = species(who);
+      if (one.id == 0) row.wrong("id", "names no species");
+      if (const auto name = row.text("name"); !name.empty()) one.name = name;
+      one.family = int(row.number("family", one.family));
+      one.element = int(row.number("element", one.element));
+      one.attribute = int(row.number("attribute", one.attribute));
+      if (!row.text("hp").empty()) one.base = statsOf(row);
+      all.emplace(Key(keyOf(who), placeOf(row), keyOf(row.number("offered", 0))), std::move(one));
+    }
     return all;
   }();
-  if (const auto found = own.find(keyOf(id)); found != own.end()) return &found->second;
-  const Species& one = species(id);
+  for (const int offered : {keyOf(offeredTo), 0})
+    if (const auto found = others.find({keyOf(id), place, offered}); found != others.end()) return found->second;
+  return species(id);
+}
+
+const BaseStats* opponentStats(double id) {
+  const Species& one = species(id, Place::battle);
   return one.stage >= 2 ? &one.base : nullptr;
 }
 

@@ -41,8 +41,12 @@ struct Species {
 const Species& species(double id);
 const std::vector<Species>& allSpecies();  // by id
 
-// What the species has as an opponent, which differs for a few; three are only ever met there (4.1, 34.1, 86.1).
-// None for the smallest babies.
+// A few species bear another name, nature or strength in some places; three are only ever met in battle (4.1, 34.1 and
+// 86.1). `offeredTo` is the species that an evolution card is shown to.
+enum class Place { evolution, battle, wild, challenge, fusion, leader };
+const Species& species(double id, Place place, double offeredTo = 0);
+
+// What a species fights with as an opponent; none for eggs and the smallest babies.
 const BaseStats* opponentStats(double id);
 
 // Display texts.
