@@ -170,10 +170,10 @@ void obj_Challange_Button::drawItem(Canvas& canvas) {
   write(299, 6, atEnd, whole(row.reward), white);
   write(20, 35, atStart, "Entry fee", quiet);
   write(114, 35, atEnd, whole(row.fee), global.Money < row.fee ? refusal : white);
-  const bool free = row.restriction == "None";
-  const double room = 284 - art::text().width(row.restriction);
-  write(std::min(202., room), 35, atStart, row.restriction,
-        free                                ? quiet
+  const double limit = std::min(202., 284. - art::text().width(row.restriction));
+  write(limit - 26, 35, atStart, "Limit", quiet);
+  write(limit, 35, atStart, row.restriction,
+        row.restriction == "None"           ? white
         : meetsRestriction(row.restriction) ? 0xff8fe06a
                                             : refusal);
   drawMedal(canvas, row, x + 402, y + 24, tint);
@@ -229,6 +229,8 @@ void obj_ReRoll_Challenge_Button::draw(Canvas& canvas) {
   canvas.draw(art::sprite("spr_Items"), resetCoin, x + 20, y + 13 + sink);
   draw_set_format(art::text(), white, atStart, atEnd);
   draw_text_shadow(canvas, x + 77, y + 8 + sink, whole(global.Mitem[resetCoin]) + "x", white, black);
+  draw_set_format(art::text(), white, atStart, atStart);
+  draw_text_shadow(canvas, x + 94, y + 8, "for other challenges", quiet, black);
 }
 
 void obj_Challenge_Inspect_Menu::create() { onScreen = true; }

@@ -10,6 +10,7 @@ bool ListItem::ready() {
 }
 
 void ListItem::draw(Canvas& canvas) {
+  if (!overlap(bounds(), list.window)) return;
   canvas.clip(list.window);
   drawItem(canvas);
   canvas.unclip();
