@@ -65,6 +65,7 @@ class PracticeSign : public Instance {
     const Sprite& pose = art::sprite("d" + std::to_string(int(partner.zuvo)) + "_idle");
     const int frame = int(World::current().frames / 6) % std::max(1, pose.frames);
     canvas.draw(pose, frame, x - 70, floorTop);
+    art::drawBar(canvas, x - 100, floorTop + 8, 60, 7, share(partner.hp, partner.maxhp), art::LEAF);
   }
 };
 

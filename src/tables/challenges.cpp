@@ -26,7 +26,7 @@ ChallengeOpponent readOpponent(const Table::Row& row, std::string_view text, int
   ChallengeOpponent foe;
   foe.species = whole(row, column, who[0]);
   foe.level = whole(row, column, who[1]);
-  const Species& kind = species(foe.species);
+  const Species& kind = species(foe.species, Place::challenge);
   if (kind.id == 0) row.wrong(column, "there is no species " + std::string(who[0]));
   foe.name = kind.name;
   foe.stage = rank + 2;

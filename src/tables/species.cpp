@@ -96,6 +96,7 @@ const Species& species(double id, Place place, double offeredTo) {
       Species one = species(who);
       if (one.id == 0) row.wrong("id", "names no species");
       if (const auto name = row.text("name"); !name.empty()) one.name = name;
+      one.stage = int(row.number("stage", one.stage));
       one.family = int(row.number("family", one.family));
       one.element = int(row.number("element", one.element));
       one.attribute = int(row.number("attribute", one.attribute));
