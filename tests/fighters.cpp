@@ -25,6 +25,7 @@ class FighterTest : public testing::Test {
 
   void SetUp() override {
     savesFolder() = std::filesystem::temp_directory_path() / ("quorin-fight-" + std::to_string(std::random_device()()));
+    std::clog.setstate(std::ios::failbit);
     device().chance.seed(1);
     gameStartDefaults();
     world.add({.number = arena, .name = "arena"});

@@ -17,17 +17,17 @@ struct Shape {
   std::string_view picture;
 };
 constexpr Shape shapes[] = {{fireSpirit, "spr_spirit01"},
-                          {bat, "spr_BatBarrage"},
-                          {181, "spr_TratroSpr01"},
-                          {203, "spr_TratroSpr02"},
-                          {335, "d263_idle"},
-                          {354, "spr_Freyja"},
-                          {358, "spr_SerpentCure"},
-                          {370, "spr_GyrbaosCompanion"},
-                          {460, "d460_walk"},
-                          {462, "d460_walk"},
-                          {488, "spr_Gyrbaos02Companion"},
-                          {536, "spr_pombo"}};
+                            {bat, "spr_BatBarrage"},
+                            {181, "spr_TratroSpr01"},
+                            {203, "spr_TratroSpr02"},
+                            {335, "d263_idle"},
+                            {354, "spr_Freyja"},
+                            {358, "spr_SerpentCure"},
+                            {370, "spr_GyrbaosCompanion"},
+                            {460, "d460_walk"},
+                            {462, "d460_walk"},
+                            {488, "spr_Gyrbaos02Companion"},
+                            {536, "spr_pombo"}};
 
 void flash(const Instance& at, std::string_view picture) {
   effect("obj_Orb_Pickup", at.x, at.y).sprite = &art::sprite(picture);

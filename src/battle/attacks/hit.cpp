@@ -1,6 +1,7 @@
 // The rule of hits: whether a contact hurts, how much, who staggers, and what flies out.
 #include <array>
 
+#include "art/art.h"
 #include "battle/attacks/attack.h"
 #include "battle/attacks/looks.h"
 #include "battle/controller.h"
@@ -9,6 +10,7 @@
 #include "battle/finish.h"
 #include "battle/markers.h"
 #include "battle/pickups.h"
+#include "core/effects.h"
 #include "core/sound.h"
 
 namespace {
@@ -78,6 +80,16 @@ void weaken(BattleSide side, const DropRule& rule) {
 void hurt(BattleSide side, double damage) {
   side.foe()->DrawDmg = damage;
   side.monster().hp -= damage;
+  // The heavier the blow, the more the ground trembles.
+  constexpr double heavy = 0.08, frames = 6, strongest = 6;
+  const double weight = share(damage, side.monster().maxhp);
+  if (weight >= heavy) ScreenShake(within(weight * 25, 2, strongest), frames, -4);
+}
+
+// Stars where a fist meets a body.
+void sparkle(const Box& fist, const Box& body) {
+  const double x = (std::max(fist.left, body.left) + std::min(fist.right, body.right)) / 2;
+  effect("obj_Orb_Pickup", x, body.top + (body.bottom - body.top) * 0.4).sprite = &art::sprite("spr_exp35");
 }
 
 bool oneIn(double many) { return random(0, many) < 1; }
@@ -128,6 +140,7 @@ bool Strike::hit(bool counter) {
   else if (margin > balance)
     victim.stagger(kind != blow ? 4 : (counter ? 10 : 4) + mine->KnockStrenght);
 
+  if (kind == blow) sparkle(bounds(), victim.bounds());
   const double height = victim.spriteHeight();
   for (double orbs = std::ceil(rule.orbs(margin, Divs)); orbs > 0; orbs--)
     spawn<SpecialOrb>(victim.x, victim.y - height / 2, owner);

@@ -58,7 +58,7 @@ void Fighter::create() {
   Strenght = own()->KnockStrenght;
   takeSpecies();
   pose("idle");
-  alarm[armour] = alarm[shadow] = 2;
+  alarm[armour] = 2;
   alarm[flicker] = 10;
   if (monster.HeldItem >= firstSpirit && monster.HeldItem <= lastSpirit) {
     effect("obj_EvoMidBattle_FX", x, y + 10);
@@ -87,6 +87,7 @@ void Fighter::takeSpecies() {
   const auto& measure = art::creatureBody(row());
   body = {-measure.width / 2, -measure.height, measure.width / 2, 0};
   shape = &body;
+  shSize = body.right * 1.2;  // a little wider than what counts of it
   if (const int cries = firstCry(owner, kind); cries >= 0) {
     own()->Sound01 = Sound01 = cries;
     own()->Sound02 = Sound02 = cries + 1;
@@ -145,7 +146,6 @@ void Fighter::ring(int clock) {
       acao = idle;
       if (!alarm.running(wait)) alarm[wait] = WaitTimer;
       break;
-    case shadow: shSize = spriteWidth() / 2 - 1; break;
     case newForm: changeForm(); break;
     case hitPulse: WasHit = false; break;
     case flicker: flickerLikeAGlitch(); break;
@@ -162,7 +162,6 @@ void Fighter::changeForm() {
     takeSpecies();
     if (auto* controller = ::first<obj_Battle_CTRL>()) controller->alarm[obj_Battle_CTRL::reckon] = 1;
   }
-  alarm[shadow] = 2;
 }
 
 // Bits of a glitched opponent jump out of place.

@@ -18,7 +18,7 @@ class Fighter : public SideObject {
                           burrow = 7.5, burrowMove = 7.6, secondMelee = 7.5, ranged = 8, barrage = 8.5, ability = 9,
                           special = 10, knockout = 11, victory = 12;
   // Alarm 0 ends every pause; alarm 5 ends the pulse of a hit.
-  enum Clock { wait = 0, armour, blockEnd, shadow, newForm, hitPulse, flicker };
+  enum Clock { wait = 0, armour, blockEnd, newForm = 4, hitPulse, flicker };
 
   double acao = idle;
   int lado = 1;              // 1 faces right, -1 left
