@@ -11,7 +11,7 @@ namespace {
 
 constexpr double nearWall = 35, pushOff = 4;
 constexpr double playerDodges = 140, opponentDodges = 100;
-constexpr double sidestep = 2;  // a jump to the back, and how a told one goes instead: forward
+constexpr double smallHop = 2;
 
 double gapToWall(const Instance& one) {
   double least = farAway;
@@ -95,8 +95,8 @@ void Fighter::mindTheFoe(const Fighter& opponent) {
   if (owner == 1) {
     blockByItself(opponent);
     if (acao != block) own()->IsBlocking = 0;
-  } else if (global.TimerAtk[1] > 99 && (hspeed * lado == -sidestep || hspeed * lado == -pushOff)) {
-    hspeed = pushOff * lado;
+  } else if (global.TimerAtk[1] > 99 && (hspeed * lado == -smallHop || hspeed * lado == -pushOff)) {
+    hspeed = pushOff * lado;  // whoever is told to jump jumps at the foe
   }
 }
 

@@ -21,13 +21,12 @@ MoveSet& set(double species) { return rows()[keyOf(species)] = MoveSet(); }
 MoveSet& amend(double species) { return rows()[keyOf(species)]; }
 
 const MoveSet* movesOf(double code) {
-  static const bool written = [] {
+  if (rows().empty()) {
     writeCommonRows();
     writeRows2To28();
     writeRows29To89();
-    return true;
-  }();
-  const auto found = written ? rows().find(keyOf(code)) : rows().end();
+  }
+  const auto found = rows().find(keyOf(code));
   return found == rows().end() ? nullptr : &found->second;
 }
 

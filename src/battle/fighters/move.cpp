@@ -89,8 +89,10 @@ void Move::voice(double sound, double a, double b) const {
   if (in(a, b)) me.battle_voice(sound);
 }
 
-void Move::spoken(double sound, double a, double b) const {
-  if (me.owner == 0 && global.AnimeVoice == 1) voice(sound, a, b);
+void Move::speak(double a, double b) const {
+  constexpr double attackWord = 3, specialWord = 5;  // behind the three cries
+  if (me.owner == 0 && global.AnimeVoice == 1)
+    voice(me.Sound01 + (me.acao == Fighter::special ? specialWord : attackWord), a, b);
 }
 
 void Move::breathe(double a, double b) const {

@@ -95,8 +95,8 @@ class Move {
   double sound(Cry cry) const;
   void voice(Cry cry, double a, double b) const { voice(sound(cry), a, b); }
   void voice(double sound, double a, double b) const;
-  void spoken(double sound, double a, double b) const;  // words, for who has chosen them
-  void breathe(double a, double b) const;               // for another cry
+  void speak(double a, double b) const;    // words that go with an attack, of the few who speak
+  void breathe(double a, double b) const;  // for another cry
 
   // ---- what it may depend on
   double health() const;  // of its own, 0 to 1

@@ -28,20 +28,24 @@ void rain(Move& m, double slowest, double fastest) {
   drop.CollideFloor = true;
 }
 
+// Each row keeps its layout: one attack a line.
+// clang-format off
 void babies() {
   constexpr Scatter bubbles{3, 5, -1, 3};
-  set(2).baby().quietRecover().both([=](Move& m) { m.stream(5, 7, 5, -9, bubbles); }).special({.K = 7}, [](Move& m) {
-    if (m.in(8, 16)) m.up(1.5);
-    m.stream(8, 16, 5, -9);
-    m.hit(8);
-  });
-  set(9).baby().quietRecover().both([=](Move& m) { m.stream(4, 6, 8, -7, bubbles); }).special({.K = 6}, [](Move& m) {
-    m.stream(7, 15, 9, -7);
-    m.hit(8);
-  });
-  set(10)
-      .baby()
-      .quietRecover()
+  set(2).baby().quietRecover()
+      .both([=](Move& m) { m.stream(5, 7, 5, -9, bubbles); })
+      .special({.K = 7}, [](Move& m) {
+        if (m.in(8, 16)) m.up(1.5);
+        m.stream(8, 16, 5, -9);
+        m.hit(8);
+      });
+  set(9).baby().quietRecover()
+      .both([=](Move& m) { m.stream(4, 6, 8, -7, bubbles); })
+      .special({.K = 6}, [](Move& m) {
+        m.stream(7, 15, 9, -7);
+        m.hit(8);
+      });
+  set(10).baby().quietRecover()
       .both([=](Move& m) { m.stream(5, 7, 5, -7, bubbles); })
       .special({.K = 10, .endCry = true}, [](Move& m) {
         if (m.in(12, 20)) m.up(1.5);
@@ -49,16 +53,14 @@ void babies() {
         m.hit(12);
         m.voice(Sound01, 1, 3), m.breathe(4, 6), m.voice(Sound01, 22, 24);
       });
-  set(11).baby().quietRecover().neverShootsWalking().both(dash(6, 3, 7, 5)).special({.K = 9}, [](Move& m) {
-    if (m.in(12, 20)) m.up(1.5);
-    m.stream(12, 20, 5, -6);
-    m.hit(12);
-  });
-  set(12)
-      .baby()
-      .quietRecover()
-      .walk(4.5)
-      .neverShootsWalking()
+  set(11).baby().quietRecover().neverShootsWalking()
+      .both(dash(6, 3, 7, 5))
+      .special({.K = 9}, [](Move& m) {
+        if (m.in(12, 20)) m.up(1.5);
+        m.stream(12, 20, 5, -6);
+        m.hit(12);
+      });
+  set(12).baby().quietRecover().walk(4.5).neverShootsWalking()
       .both(dash(7, 2, 4, 4))
       .special({.K = 7, .endCry = true}, [](Move& m) {
         if (m.before(7)) m.pose("atkSP_start");
@@ -72,55 +74,52 @@ void babies() {
 
 void writeRows2To28() {
   babies();
-  set(3)
-      .quietRecover(MoveSet::opponents)
+  set(3).quietRecover(MoveSet::opponents)
       .melee(dash(6, 1, 7, {3, 6}))
       .ranged([](Move& m) {
         m.shot(5, 7, 14, -12);
-        m.spoken(206, 1, 3);
+        m.speak(1, 3);
       })
       .special({.K = 7}, [](Move& m) {
         flameAndLeapBack(m);
-        m.spoken(208, 1, 3);
+        m.speak(1, 3);
       });
-  set(4)
-      .quietRecover(MoveSet::opponents)
+  set(4).quietRecover(MoveSet::opponents)
       .melee(dash(6, 4, 7, 5))
       .ranged([](Move& m) {
         m.shot(5, 7, 14, -12);
-        m.spoken(212, 1, 3);
+        m.speak(1, 3);
       })
       .special({.K = 7}, flameAndLeapBack);
-  set(4.1).quietRecover().melee(dash(7, 1, 4, 2)).ranged(shot(21, -22)).special({.K = 7}, [](Move& m) {
-    if (m.in(9, 22)) m.back(2);
-    m.stream(9, 22, 12, -25);
-    m.hit(9);
-  });
-  set(5)
-      .quietRecover(MoveSet::opponents)
+  set(4.1).quietRecover()
+      .melee(dash(7, 1, 4, 2))
+      .ranged(shot(21, -22))
+      .special({.K = 7}, [](Move& m) {
+        if (m.in(9, 22)) m.back(2);
+        m.stream(9, 22, 12, -25);
+        m.hit(9);
+      });
+  set(5).quietRecover(MoveSet::opponents)
       .melee([](Move& m) {
         if (m.past(2, 4)) m.forward(10);
         m.hit(3);
-        m.spoken(217, 1, 3);
+        m.speak(1, 3);
       })
       .ranged(shot(29, -25, 5))
       .special({.K = 10}, [](Move& m) {
         if (m.in(11, 24)) m.back(0.2);
         m.stream(11, 24, 25, -27);
         m.hit(11);
-        m.spoken(219, 10, 12);
+        m.speak(10, 12);
       });
-  set(6)
-      .quietRecover()
+  set(6).quietRecover()
       .melee(dash(6, 4, 7, 5))
       .ranged(shot(17, -15))
       .special({.speed = 0.6, .K = 15, .endCry = true}, [](Move& m) {
         if (m.every(3, 15, 16, 24)) rain(m, 8, 20);
         m.voice(Sound02, 1, 3), m.breathe(4, 6), m.voice(Sound02, 9, 11);
       });
-  set(7)
-      .brawler()
-      .quietRecover(MoveSet::opponents)
+  set(7).brawler().quietRecover(MoveSet::opponents)
       .melee(dash(6, 1, 7, {1, 5}))
       .ranged([](Move& m) {
         if (m.past(4, 10)) m.forward(8);
@@ -134,16 +133,15 @@ void writeRows2To28() {
         m.drag();
         if (m.at(16)) m.kick(8);
       });
-  set(8).quietRecover().melee(dash(6, 1, 7, {3, 6})).ranged(shot(14, -12, 5)).special({.K = 7}, flameAndLeapBack);
-  set(13)
-      .quietRecover()
-      .jump(12)
+  set(8).quietRecover()
+      .melee(dash(6, 1, 7, {3, 6}))
+      .ranged(shot(14, -12, 5))
+      .special({.K = 7}, flameAndLeapBack);
+  set(13).quietRecover().jump(12)
       .melee(dash(6, 1, 7, {1, 5}))
       .ranged(shot(18, -7, 6))
       .special({.speed = 0.45, .K = 14}, windFromTheMouth);
-  set(14)
-      .quietRecover()
-      .jump(11)
+  set(14).quietRecover().jump(11)
       .melee([](Move& m) {
         if (m.past(2, 8)) m.forward(6), m.up(1.3);
         m.hit(3);
@@ -156,26 +154,23 @@ void writeRows2To28() {
         m.hit(11);
         m.drag();
       });
-  set(15)
-      .shooter()
-      .quietRecover()
+  set(15).shooter().quietRecover()
       .melee(shot(26, -28))
       .ranged(shot(25, -30, 5))
       .special({.speed = 0.4, .K = 7}, [](Move& m) { m.burst(9, 10, 30, 0); });
-  set(16).quietRecover().melee(dash(6, 3, 6, 4)).ranged(shot(12, -14, 5)).special({.speed = 0.4, .K = 6}, [](Move& m) {
-    if (m.in(9, 17)) m.pose("atkSP_underground"), m.chase(7);
-    m.burst(17, 19, 0, 0);
-    if (m.in(17, 17.5)) m.kick(12);
-  });
-  set(17)
-      .quietRecover()
-      .jump(12)
+  set(16).quietRecover()
+      .melee(dash(6, 3, 6, 4))
+      .ranged(shot(12, -14, 5))
+      .special({.speed = 0.4, .K = 6}, [](Move& m) {
+        if (m.in(9, 17)) m.pose("atkSP_underground"), m.chase(7);
+        m.burst(17, 19, 0, 0);
+        if (m.in(17, 17.5)) m.kick(12);
+      });
+  set(17).quietRecover().jump(12)
       .melee(dash(6, 1, 7, {1, 5}))
       .ranged(shot(18, -7, 6))
       .special({.speed = 0.45, .K = 14}, windFromTheMouth);
-  set(18)
-      .quietRecover()
-      .jump(11)
+  set(18).quietRecover().jump(11)
       .melee(dash(6, 2, 5, 3))
       .ranged(shot(26, -12, 5))
       .special({.K = 9, .endCry = true}, [](Move& m) {
@@ -185,18 +180,14 @@ void writeRows2To28() {
         m.drag();
         m.voice(Sound01, 4, 6), m.breathe(10, 12), m.voice(Sound01, 37, 39);
       });
-  set(19)
-      .quietRecover()
-      .jump(12)
+  set(19).quietRecover().jump(12)
       .melee(dash(7, 2, 8, 3))
       .ranged(shot(10, -14))
       .special({.speed = 0.6, .K = 7, .endCry = true}, [](Move& m) {
         if (m.every(8, 7, 8, 22)) rain(m, 10, 10);
         m.voice(Sound01, 1, 3);
       });
-  set(20)
-      .shooter()
-      .quietRecover(MoveSet::opponents)
+  set(20).shooter().quietRecover(MoveSet::opponents)
       .melee(shot(28, -16, 6))
       .ranged(shot(29, -15, 7))
       .special({.K = 11, .endCry = true, .end = 47}, [](Move& m) {
@@ -206,8 +197,7 @@ void writeRows2To28() {
         m.hit(13);
         m.voice(Sound01, 27, 29);
       });
-  set(21)
-      .quietRecover(MoveSet::opponents)
+  set(21).quietRecover(MoveSet::opponents)
       .melee(dash(6, 2, 5, 3))
       .ranged(shot(16, -17, 5))
       .special({.K = 7}, [](Move& m) {
@@ -217,28 +207,36 @@ void writeRows2To28() {
         if (m.in(18, 18.2)) m.kick(6);
         if (m.past(18, 21)) m.back(6);
       });
-  set(22).quietRecover().melee(dash(6, 3, 9, {4, 8})).ranged(shot(15, -8, 5)).special({.K = 7}, [](Move& m) {
-    if (m.in(8, 16)) m.back(2);
-    m.stream(8, 16, 10, -15);
-    m.hit(8);
-    if (m.at(19)) m.kick(11);
-  });
-  set(23).quietRecover().melee(dash(7.5, 3, 6, 4)).ranged(shot(14, -15)).special({.K = 5}, [](Move& m) {
-    if (m.from(5)) m.pace(0.6);
-    if (m.in(8, 32)) m.forward(3);
-    m.hit(7);
-    if (m.before(32)) m.drag();
-  });
-  set(24).quietRecover().melee(dash(8, 2, 8, 3)).ranged(shot(18, -13, 5)).special({.K = 8}, [](Move& m) {
-    if (m.at(1)) m.kick(8);
-    if (m.in(1, 8)) m.forward(3);
-    if (m.in(1, 10)) m.kick(0.4);
-    if (m.at(10)) m.kick(12);
-    m.burst(10, 11, 30, 0);
-    if (m.in(11, 18)) m.back(8);
-  });
-  set(25)
-      .quietRecover()
+  set(22).quietRecover()
+      .melee(dash(6, 3, 9, {4, 8}))
+      .ranged(shot(15, -8, 5))
+      .special({.K = 7}, [](Move& m) {
+        if (m.in(8, 16)) m.back(2);
+        m.stream(8, 16, 10, -15);
+        m.hit(8);
+        if (m.at(19)) m.kick(11);
+      });
+  set(23).quietRecover()
+      .melee(dash(7.5, 3, 6, 4))
+      .ranged(shot(14, -15))
+      .special({.K = 5}, [](Move& m) {
+        if (m.from(5)) m.pace(0.6);
+        if (m.in(8, 32)) m.forward(3);
+        m.hit(7);
+        if (m.before(32)) m.drag();
+      });
+  set(24).quietRecover()
+      .melee(dash(8, 2, 8, 3))
+      .ranged(shot(18, -13, 5))
+      .special({.K = 8}, [](Move& m) {
+        if (m.at(1)) m.kick(8);
+        if (m.in(1, 8)) m.forward(3);
+        if (m.in(1, 10)) m.kick(0.4);
+        if (m.at(10)) m.kick(12);
+        m.burst(10, 11, 30, 0);
+        if (m.in(11, 18)) m.back(8);
+      });
+  set(25).quietRecover()
       .melee([](Move& m) {
         if (m.past(1, 4)) m.forward(4);
         if (m.past(7, 12)) m.back(7);
@@ -250,10 +248,7 @@ void writeRows2To28() {
         m.push(5);
         if (m.past(16, 21)) m.back(7);
       });
-  set(26)
-      .brawler()
-      .quietRecover()
-      .walk(4)
+  set(26).brawler().quietRecover().walk(4)
       .melee([](Move& m) {
         if (m.past(3, 9)) m.forward(8);
         if (m.past(3, 4)) m.up(6.5);
@@ -267,16 +262,22 @@ void writeRows2To28() {
         m.hit(8);
         m.drag();
       });
-  set(27).quietRecover().jump(12).melee(dash(7, 3, 6, 4)).ranged(shot(17, -14, 5)).special({.K = 8}, [](Move& m) {
-    if (m.in(9, 9.2)) m.kick(10);
-    if (!m.once(10, 11)) return;
-    for (const auto& [across, upwards] : {std::pair{2, 5}, {-2, 5}, {4, 4}, {-4, 4}}) {
-      auto& bamboo = m.spawn<UltatkBomb>(7, -20);
-      bamboo.hspeed = across, bamboo.vspeed = -upwards;
-    }
-  });
-  set(28).quietRecover().melee(dash(7, 3, 9, 4)).ranged(shot(6, -27)).special({.K = 6}, [](Move& m) {
-    m.row(8, 4);
-    m.push(5);
-  });
+  set(27).quietRecover().jump(12)
+      .melee(dash(7, 3, 6, 4))
+      .ranged(shot(17, -14, 5))
+      .special({.K = 8}, [](Move& m) {
+        if (m.in(9, 9.2)) m.kick(10);
+        if (!m.once(10, 11)) return;
+        for (const auto& [across, upwards] : {std::pair{2, 5}, {-2, 5}, {4, 4}, {-4, 4}}) {
+          auto& bamboo = m.spawn<UltatkBomb>(7, -20);
+          bamboo.hspeed = across, bamboo.vspeed = -upwards;
+        }
+      });
+  set(28).quietRecover()
+      .melee(dash(7, 3, 9, 4))
+      .ranged(shot(6, -27))
+      .special({.K = 6}, [](Move& m) {
+        m.row(8, 4);
+        m.push(5);
+      });
 }

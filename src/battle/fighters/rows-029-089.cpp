@@ -53,10 +53,10 @@ void slam(Move& m, double leap, double fall, double landed) {
   if (m.once(landed, landed + 1)) m.spawn<UltatkBurstAtk>(40, 0).y = 224;
 }
 
+// Each row keeps its layout: one attack a line.
+// clang-format off
 void rows29To48() {
-  set(29)
-      .quietRecover()
-      .flies("fly")
+  set(29).quietRecover().flies("fly")
       .melee(dash(7, 2, 5, 3))
       .ranged(shot(13, -17))
       .special({.speed = 0.4, .K = 6, .endCry = true}, [](Move& m) {
@@ -64,35 +64,41 @@ void rows29To48() {
         seekFoe(m), sailBack(m), m.push(2);
         m.voice(Sound01, 8, 9);
       });
-  set(30)
-      .quietRecover()
-      .walk(onField(aquatic, 5, 3), "idle")
-      .jump(onField(aquatic, 12, 10))
+  set(30).quietRecover().walk(onField(aquatic, 5, 3), "idle").jump(onField(aquatic, 12, 10))
       .melee(dash(onField(aquatic, 8, 6), 3, 6, 4))
       .ranged(shot(21, -19))
       .special({.speed = 0.4, .K = 10}, [](Move& m) { beam(m, 12, 14, -25); });
-  set(31).quietRecover().jump(9).melee(dash(6, 3, 5, 4)).ranged(shot(16, -22)).special({.K = 6}, [](Move& m) {
-    m.row(8, 4), m.push(5);
-  });
-  set(32).melee(dash(8, 3, 6, 4)).ranged(shot(21, -20)).special({.speed = 0.5, .K = 13}, [](Move& m) {
-    if (m.in(5, 6) || m.in(11, 12)) ScreenShake(10, 6, 229);
-    m.stream(15, 28, 26, -21, {8, 12});
-    m.hit(15);
-    m.voice(Sound01, 28, 29);
-  });
-  set(33).quietRecover().melee(dash(6, 3, 8, 4)).ranged(shot(26, -9, 5)).special({.K = 12}, [](Move& m) {
-    if (m.in(1, 1.2)) m.kick(5);
-    if (m.past(1, 4)) m.back(6);
-    if (m.in(14, 14.4)) m.kick(10);
-    lobOne(m, 15, 16, 25, -36);
-  });
-  set(34).quietRecover().melee(dash(10, 2, 4, 3)).ranged(shot(29, -25, 5)).special({.K = 10}, [](Move& m) {
-    blast(m, 11, 24, 25, -27);
-  });
-  set(34.1)
-      .quietRecover()
-      .distances(70, 35)
-      .close({7, 7, 9, 9, 4})
+  set(31).quietRecover().jump(9)
+      .melee(dash(6, 3, 5, 4))
+      .ranged(shot(16, -22))
+      .special({.K = 6}, [](Move& m) {
+        m.row(8, 4), m.push(5);
+      });
+  set(32)
+      .melee(dash(8, 3, 6, 4))
+      .ranged(shot(21, -20))
+      .special({.speed = 0.5, .K = 13}, [](Move& m) {
+        if (m.in(5, 6) || m.in(11, 12)) ScreenShake(10, 6, 229);
+        m.stream(15, 28, 26, -21, {8, 12});
+        m.hit(15);
+        m.voice(Sound01, 28, 29);
+      });
+  set(33).quietRecover()
+      .melee(dash(6, 3, 8, 4))
+      .ranged(shot(26, -9, 5))
+      .special({.K = 12}, [](Move& m) {
+        if (m.in(1, 1.2)) m.kick(5);
+        if (m.past(1, 4)) m.back(6);
+        if (m.in(14, 14.4)) m.kick(10);
+        lobOne(m, 15, 16, 25, -36);
+      });
+  set(34).quietRecover()
+      .melee(dash(10, 2, 4, 3))
+      .ranged(shot(29, -25, 5))
+      .special({.K = 10}, [](Move& m) {
+        blast(m, 11, 24, 25, -27);
+      });
+  set(34.1).quietRecover().distances(70, 35).close({7, 7, 9, 9, 4})
       .melee(dash(12, 2, 4, 3))
       .ranged([](Move& m) {
         if (!m.shoot(4, 6)) return;
@@ -101,11 +107,11 @@ void rows29To48() {
         fire.HasAngle = true;
       })
       .attack(Fighter::ability, "atk03",
-              [](Move& m) {
-                m.stream(4, 10, 45, -38, {4, 8});
-                if (m.in(4, 10)) m.back(1);
-                m.voice(352, 4, 10);
-              })
+      [](Move& m) {
+        m.stream(4, 10, 45, -38, {4, 8});
+        if (m.in(4, 10)) m.back(1);
+        m.voice(352, 4, 10);
+      })
       .special({.K = 10}, [](Move& m) {
         if (m.from(12)) m.pace(0.5);
         if (m.in(12, 29)) m.back(0.2);
@@ -113,14 +119,15 @@ void rows29To48() {
         m.stream(12, 29, 47, -38, {10, 14, -4, 4});
         m.hit(12);
       });
-  set(35).quietRecover().melee(dash(8, 3, 9, 3)).ranged(shot(33, -25)).special({.K = 9, .endCry = true}, [](Move& m) {
-    blast(m, 11, 24, 25, -27);
-    m.voice(Sound01, 1, 2);
-    if (m.in(2, 3) || m.in(4, 5) || m.in(6, 7) || m.in(8, 9)) ScreenShake(8, 4, 229);
-  });
-  set(36)
-      .quietRecover()
-      .walk(onField(stony, 4, 3))
+  set(35).quietRecover()
+      .melee(dash(8, 3, 9, 3))
+      .ranged(shot(33, -25))
+      .special({.K = 9, .endCry = true}, [](Move& m) {
+        blast(m, 11, 24, 25, -27);
+        m.voice(Sound01, 1, 2);
+        if (m.in(2, 3) || m.in(4, 5) || m.in(6, 7) || m.in(8, 9)) ScreenShake(8, 4, 229);
+      });
+  set(36).quietRecover().walk(onField(stony, 4, 3))
       .melee([](Move& m) {
         m.pace(m.past(1, 12) ? 0.6 : 0.4);
         if (m.past(1, 12)) m.forward(m.onField(stony, 8, 6));
@@ -134,25 +141,23 @@ void rows29To48() {
         m.drag();
         m.voice(Sound01, 1, 3);
       });
-  set(37)
-      .quietRecover()
+  set(37).quietRecover()
       .melee(dash(7, 3, 6, 3))
       .ranged(shot(32, -21))
       .special({.speed = 0.4, .K = 7, .endCry = true}, [](Move& m) {
         beam(m, 9, 2, 0);
         m.voice(Sound01, 8, 10);
       });
-  set(38).quietRecover().melee(dash(8, 2, 5, 3)).ranged(shot(29, -19)).special({.K = 6}, [](Move& m) {
-    if (m.from(8)) m.pace(0.6);
-    if (m.in(8, 31)) m.forward(3);
-    m.hit(8);
-    m.drag();
-  });
-  set(39)
-      .shooter()
-      .quietRecover()
-      .walk(2.8)
-      .jump(8.5)
+  set(38).quietRecover()
+      .melee(dash(8, 2, 5, 3))
+      .ranged(shot(29, -19))
+      .special({.K = 6}, [](Move& m) {
+        if (m.from(8)) m.pace(0.6);
+        if (m.in(8, 31)) m.forward(3);
+        m.hit(8);
+        m.drag();
+      });
+  set(39).shooter().quietRecover().walk(2.8).jump(8.5)
       .melee(shot(9, -21))
       .ranged(shot(35, -35, 5))
       .special({.K = 7, .endCry = true}, [](Move& m) {
@@ -160,26 +165,23 @@ void rows29To48() {
         m.row(9, 4), m.push(5);
         m.voice(396, 17, 18);
       });
-  set(41)
-      .quietRecover()
+  set(41).quietRecover()
       .melee(dash(8, 2, 5, 3))
       .ranged(shot(26, -23))
       .special({.speed = 0.4, .K = 8, .endCry = true}, beamFromTheAir);
-  set(42)
-      .quietRecover(MoveSet::opponents)
+  set(42).quietRecover(MoveSet::opponents)
       .melee([](Move& m) {
         if (m.past(2, 5)) m.forward(8);
         m.hit(3);
-        m.spoken(200, 3, 3.5);
+        m.speak(3, 3.5);
       })
       .ranged(shot(12, -20, 5))
       .special({.speed = 0.4, .K = 6, .endCry = true}, [](Move& m) {
         beam(m, 8, 10, -20);
-        m.spoken(202, 1, 3);
+        m.speak(1, 3);
         m.voice(Sound01, 8, 10);
       });
-  set(44)
-      .jump(12)
+  set(44).jump(12)
       .melee(dash(8, 2, 7, 3))
       .ranged(threeShots)
       .special({.speed = 0.4, .K = 6, .aimLower = 25}, [](Move& m) {
@@ -187,18 +189,17 @@ void rows29To48() {
         seekFoe(m), sailBack(m), m.push(2);
         m.voice(Sound01, 8, 9);
       });
-  set(45)
-      .walk(onField(aquatic, 6, 4))
-      .jump(onField(aquatic, 12, 10))
+  set(45).walk(onField(aquatic, 6, 4)).jump(onField(aquatic, 12, 10))
       .melee(dash([](Move& m) { return m.me.own().player() ? m.onField(aquatic, 8, 7) : 7.; }, 1, 4, 2))
       .ranged(shot(38, -19, 5))
       .special({.K = 11}, [](Move& m) { m.row(13, 5), m.push(5); });
-  set(46).jump(9).melee(dash(8, 3, 6, 4)).ranged(shot(38, -18, 5)).special({.K = 10}, [](Move& m) {
-    blast(m, 12, 25, 18, -21);
-  });
-  set(47)
-      .jump(11)
-      .hops(4, 2)
+  set(46).jump(9)
+      .melee(dash(8, 3, 6, 4))
+      .ranged(shot(38, -18, 5))
+      .special({.K = 10}, [](Move& m) {
+        blast(m, 12, 25, 18, -21);
+      });
+  set(47).jump(11).hops(4, 2)
       .melee(dash(7, 3, 7, 4))
       .ranged(shot(15, -27))
       .special({.speed = 0.4, .K = 6}, [](Move& m) {
@@ -212,19 +213,25 @@ void rows29To48() {
         m.me.battle_voice(m.me.Sound01);
         m.me.cry = false;
       });
-  set(48).jump(11).melee(dash(7, 3, 6, 4)).ranged(shot(6, -30)).special({.K = 6}, [](Move& m) {
-    if (m.in(1, 6)) m.rise(0.5);
-    if (m.in(8, 21)) m.rise(0.2);
-    blast(m, 8, 21, 10, -27);
-  });
+  set(48).jump(11)
+      .melee(dash(7, 3, 6, 4))
+      .ranged(shot(6, -30))
+      .special({.K = 6}, [](Move& m) {
+        if (m.in(1, 6)) m.rise(0.5);
+        if (m.in(8, 21)) m.rise(0.2);
+        blast(m, 8, 21, 10, -27);
+      });
 }
 
 void rows49To63() {
-  set(49).jump(11).melee(dash(7, 3, 6, 4)).ranged(shot(6, -30)).special({.speed = 0.4, .K = 6}, [](Move& m) {
-    beam(m, 8, 28, -31);
-    if (m.in(17, 17.25)) m.kick(8);
-    if (m.in(17, 22)) m.back(6), m.pace(0.3);
-  });
+  set(49).jump(11)
+      .melee(dash(7, 3, 6, 4))
+      .ranged(shot(6, -30))
+      .special({.speed = 0.4, .K = 6}, [](Move& m) {
+        beam(m, 8, 28, -31);
+        if (m.in(17, 17.25)) m.kick(8);
+        if (m.in(17, 22)) m.back(6), m.pace(0.3);
+      });
   set(50)
       .melee(dash(5, 2, 5, 3))
       .ranged([](Move& m) {
@@ -263,8 +270,7 @@ void rows49To63() {
         if (m.after(11)) m.pace(0.3);
         m.row(13, 5), m.push(5);
       });
-  set(53)
-      .walk(4.5)
+  set(53).walk(4.5)
       .melee([](Move& m) {
         if (m.in(1, 9)) m.forward(7);
         m.hit(3);
@@ -283,9 +289,7 @@ void rows49To63() {
         m.push(4);
         m.voice(Sound01, 12, 14);
       });
-  set(54)
-      .walk(onField(natural, 6, 4))
-      .jump(onField(natural, 12, 10))
+  set(54).walk(onField(natural, 6, 4)).jump(onField(natural, 12, 10))
       .melee([](Move& m) {
         if (m.in(1, 8)) m.forward(m.onField(natural, 10, 8));
         if (m.in(1, 2)) m.up(6.5);
@@ -302,14 +306,17 @@ void rows49To63() {
         if (m.in(9, 40)) m.forward(m.onField(natural, 30, 20));
         m.hit(11);
       });
-  set(55).walk(3.7).melee(dash(8, 2, 5, 3)).ranged(shot(10, -14)).special({.K = 9}, [](Move& m) {
-    if (m.in(10, 10.5)) m.kick(8);
-    if (m.from(11) && !m.after(35)) m.pace(0.8);
-    if (m.in(10, 36)) m.forward(m.distance() / 20 + 3);
-    m.hit(12);
-    m.drag();
-    m.voice(Sound01, 1, 3);
-  });
+  set(55).walk(3.7)
+      .melee(dash(8, 2, 5, 3))
+      .ranged(shot(10, -14))
+      .special({.K = 9}, [](Move& m) {
+        if (m.in(10, 10.5)) m.kick(8);
+        if (m.from(11) && !m.after(35)) m.pace(0.8);
+        if (m.in(10, 36)) m.forward(m.distance() / 20 + 3);
+        m.hit(12);
+        m.drag();
+        m.voice(Sound01, 1, 3);
+      });
   set(56)
       .melee([](Move& m) {
         if (m.past(2, 6)) m.forward(2.5 + m.distance() / 20);
@@ -324,28 +331,31 @@ void rows49To63() {
         m.rearm(14, 15);
         m.row(15, 4, 75), m.push(5);
       });
-  set(57).melee(dash(8, 2, 5, 3)).ranged(shot(43, -27, 5)).special({.speed = 0.6, .K = 11}, [](Move& m) {
-    if (m.from(13) && !m.after(45)) m.pace(1);
-    if (m.in(13, 46)) m.forward(4);
-    m.hit(13);
-  });
+  set(57)
+      .melee(dash(8, 2, 5, 3))
+      .ranged(shot(43, -27, 5))
+      .special({.speed = 0.6, .K = 11}, [](Move& m) {
+        if (m.from(13) && !m.after(45)) m.pace(1);
+        if (m.in(13, 46)) m.forward(4);
+        m.hit(13);
+      });
   for (const double one : {58, 69})
-    set(one)
-        .walk(3.6)
+    set(one).walk(3.6)
         .melee([](Move& m) {
           if (m.in(1, 5)) m.forward(8);
           m.hit(3);
         })
         .ranged(shot(22, -19))
         .special({.K = 5}, [](Move& m) { blast(m, 7, 20, 22, -19); });
-  set(59).shooter().walk(2.7).melee(shot(11, -13, 6)).ranged(shot(20, -11, 7)).special({.K = 6}, [](Move& m) {
-    if (m.in(8, 8.4)) m.kick(8);
-    if (m.past(8, 12)) m.back(6);
-    lobOne(m, 8, 9, 9, -26);
-  });
-  set(60)
-      .walk(3.2)
-      .flies("walk")
+  set(59).shooter().walk(2.7)
+      .melee(shot(11, -13, 6))
+      .ranged(shot(20, -11, 7))
+      .special({.K = 6}, [](Move& m) {
+        if (m.in(8, 8.4)) m.kick(8);
+        if (m.past(8, 12)) m.back(6);
+        lobOne(m, 8, 9, 9, -26);
+      });
+  set(60).walk(3.2).flies("walk")
       .melee(dash(7, 1, 8, 2))
       .ranged(shot(24, -24))
       .special({.speed = 0.6, .K = 16}, [](Move& m) {
@@ -359,9 +369,7 @@ void rows49To63() {
         }
         m.voice(351, 1, 3), m.breathe(6, 8), m.voice(Sound01, 18, 20);
       });
-  set(61)
-      .walk(4)
-      .jump(12)
+  set(61).walk(4).jump(12)
       .melee(dash(9, 2, 5, 3))
       .ranged([](Move& m) { twoShots(m, 22, -26, 37, -30); })
       .special({.K = 6}, [](Move& m) {
@@ -374,9 +382,7 @@ void rows49To63() {
           if (m.in(back, back + 2)) m.back(blink);
       });
   constexpr Scatter fire{4, 8, -1, 3}, smallFire{3, 5, -1, 3};
-  set(62)
-      .flies("fly")
-      .neverShootsWalking()
+  set(62).flies("fly").neverShootsWalking()
       .melee(dash(9, 1, 3, 2))
       .ranged([=](Move& m) {
         m.stream(5, 9, 24, -26, fire);
@@ -388,10 +394,7 @@ void rows49To63() {
         beam(m, 11, 27, -27);
         if (m.in(11, 20)) m.back(0.6), m.carry<UltatkBurstAtk>();
       });
-  set(63)
-      .walk(onField(stony, 4.2, 3.2))
-      .jump(9.3)
-      .neverShootsWalking()
+  set(63).walk(onField(stony, 4.2, 3.2)).jump(9.3).neverShootsWalking()
       .melee(dash(onField(stony, 10, 8), 1, 3, 2))
       .ranged([=](Move& m) {
         m.stream(5, 9, 24, -26, smallFire);
@@ -404,34 +407,44 @@ void rows49To63() {
 }
 
 void rows64To78() {
-  set(64).brawler().walk(4).melee(dash(10, 1, 4, 2)).ranged(dash(18, 2, 5, 3)).special({.K = 9}, [](Move& m) {
-    if (m.from(12)) m.pace(m.after(28) ? 0.4 : 0.7);
-    if (m.in(12, 28)) m.forward(3);
-    m.hit(11);
-    m.drag();
-    if (m.in(29, 29.5)) m.kick(11);
-    if (m.in(29, 38)) m.back(4);
-  });
-  set(65).melee(dash(8, 3, 6, 4)).ranged(shot(12, -20)).special({.K = 11}, [](Move& m) {
-    m.voice(Sound01, 3, 4);
-    slam(m, 13, 15, 15);
-    m.burst(17, 18, 75, 0), m.burst(19, 20, 110, 0), m.burst(21, 22, 145, 0), m.burst(23, 24, 180, 0);
-    // Rock upon rock: only the last comes alone.
-    m.rearm(14, 18), m.rearm(19, 20), m.rearm(21, 22);
-    m.push(5);
-  });
-  set(66).walk(3.5).melee(dash(8, 2, 5, 3)).ranged(shot(22, -22, 5)).special({.speed = 0.4, .K = 8}, [](Move& m) {
-    beam(m, 10, 22, -22);
-    if (m.in(10, 23)) m.back(0.4), m.carry<UltatkBurstAtk>();
-    m.voice(Sound03, 1, 3);
-  });
-  set(67).melee(dash(7, 3, 6, 3)).ranged(shot(22, -22, 5)).special({.speed = 0.4, .K = 6, .aimLower = 25}, [](Move& m) {
-    beam(m, 8, 37, -27);
-    m.voice(375, 8, 10);
-  });
-  set(68)
-      .walk(3.5)
-      .flies("walk")
+  set(64).brawler().walk(4)
+      .melee(dash(10, 1, 4, 2))
+      .ranged(dash(18, 2, 5, 3))
+      .special({.K = 9}, [](Move& m) {
+        if (m.from(12)) m.pace(m.after(28) ? 0.4 : 0.7);
+        if (m.in(12, 28)) m.forward(3);
+        m.hit(11);
+        m.drag();
+        if (m.in(29, 29.5)) m.kick(11);
+        if (m.in(29, 38)) m.back(4);
+      });
+  set(65)
+      .melee(dash(8, 3, 6, 4))
+      .ranged(shot(12, -20))
+      .special({.K = 11}, [](Move& m) {
+        m.voice(Sound01, 3, 4);
+        slam(m, 13, 15, 15);
+        m.burst(17, 18, 75, 0), m.burst(19, 20, 110, 0), m.burst(21, 22, 145, 0), m.burst(23, 24, 180, 0);
+        // Rock upon rock: only the last comes alone.
+        m.rearm(14, 18), m.rearm(19, 20), m.rearm(21, 22);
+        m.push(5);
+      });
+  set(66).walk(3.5)
+      .melee(dash(8, 2, 5, 3))
+      .ranged(shot(22, -22, 5))
+      .special({.speed = 0.4, .K = 8}, [](Move& m) {
+        beam(m, 10, 22, -22);
+        if (m.in(10, 23)) m.back(0.4), m.carry<UltatkBurstAtk>();
+        m.voice(Sound03, 1, 3);
+      });
+  set(67)
+      .melee(dash(7, 3, 6, 3))
+      .ranged(shot(22, -22, 5))
+      .special({.speed = 0.4, .K = 6, .aimLower = 25}, [](Move& m) {
+        beam(m, 8, 37, -27);
+        m.voice(375, 8, 10);
+      });
+  set(68).walk(3.5).flies("walk")
       .melee([](Move& m) {
         m.pace(0.5);
         if (m.past(3, 9)) m.forward(10);
@@ -445,25 +458,32 @@ void rows64To78() {
         m.drag();
         m.voice(Sound01, 4, 6);
       });
-  set(70).walk(4).melee(dash(10, 4, 8, 4)).ranged(shot(20, -22)).special({.K = 6}, [](Move& m) {
-    for (const double now : {8, 14, 20}) {
-      if (m.in(now, now + 2)) m.back(3);
-      lobOne(m, now, now + 1, 20, -22);
-      if (now < 20) m.rearm(now + 3, now + 4);
-    }
-  });
-  set(71).walk(4).melee(dash(7, 3, 8, 4)).ranged(shot(30, -16, 5)).special({.speed = 0.4, .K = 8}, [](Move& m) {
-    if (m.in(9, 11)) m.forward(3);
-    m.hit(11);
-    m.voice(372, 11, 12);
-  });
-  set(73).walk(4.2).melee(dash(10, 2, 5, 3)).ranged(shot(24, -21)).special({.speed = 0.4, .K = 7}, [](Move& m) {
-    beam(m, 10, 27, -14);
-    m.voice(Sound01, 2, 4);
-  });
-  set(75)
-      .walk([](Move& m) { return within(m.health() * 7, 3, 7); })
-      .jump(12)
+  set(70).walk(4)
+      .melee(dash(10, 4, 8, 4))
+      .ranged(shot(20, -22))
+      .special({.K = 6}, [](Move& m) {
+        for (const double now : {8, 14, 20}) {
+          if (m.in(now, now + 2)) m.back(3);
+          lobOne(m, now, now + 1, 20, -22);
+          if (now < 20) m.rearm(now + 3, now + 4);
+        }
+      });
+  set(71).walk(4)
+      .melee(dash(7, 3, 8, 4))
+      .ranged(shot(30, -16, 5))
+      .special({.speed = 0.4, .K = 8}, [](Move& m) {
+        if (m.in(9, 11)) m.forward(3);
+        m.hit(11);
+        m.voice(372, 11, 12);
+      });
+  set(73).walk(4.2)
+      .melee(dash(10, 2, 5, 3))
+      .ranged(shot(24, -21))
+      .special({.speed = 0.4, .K = 7}, [](Move& m) {
+        beam(m, 10, 27, -14);
+        m.voice(Sound01, 2, 4);
+      });
+  set(75).walk([](Move& m) { return within(m.health() * 7, 3, 7); }).jump(12)
       .melee([](Move& m) {
         if (m.past(2, 8)) m.forward(within(m.distance() / 20, 3, 8));
         if (m.past(2, 3)) m.up(within(m.health() * 12, 6, 12));
@@ -477,9 +497,7 @@ void rows64To78() {
         m.drag();
         m.voice(Sound01, 2, 3);
       });
-  set(77)
-      .quietRecover()
-      .walk(onField(stony, 5.5, 3.8))
+  set(77).quietRecover().walk(onField(stony, 5.5, 3.8))
       .melee([](Move& m) {
         if (m.past(2, 5) || m.past(6, 9) || m.past(10, 13)) m.forward(m.onField(stony, 8, 4));
         m.hit({3, 7, 11});
@@ -494,17 +512,14 @@ void rows64To78() {
         beam(m, 12, 26, -30);
         m.voice(Sound01, 3, 5);
       });
-  set(78)
-      .quietRecover()
+  set(78).quietRecover()
       .melee(dash(8, 2, 5, 3))
       .ranged(shot(26, -23))
       .special({.speed = 0.4, .K = 8, .endCry = true}, beamFromTheAir);
 }
 
 void rows80To89() {
-  set(80)
-      .walk(3.2)
-      .jump(12)
+  set(80).walk(3.2).jump(12)
       .melee(dash(7, 1, 8, 2))
       .ranged(shot(24, -24, 5))
       .special({.speed = 0.6, .K = 16}, [](Move& m) {
@@ -512,19 +527,24 @@ void rows80To89() {
         beam(m, 18, 2, 0);
         m.voice(351, 1, 3), m.breathe(6, 8), m.voice(Sound01, 18, 20);
       });
-  set(82).brawler().jump(12).melee(dash(6, 3, 6, 4)).ranged(dash(7, 3, 9, 4)).special({.K = 7}, [](Move& m) {
-    if (m.from(9)) m.pace(0.8);
-    if (m.in(1, 1.2)) m.kick(7);
-    if (m.past(1, 6)) m.back(3);
-    m.hit(9);
-    if (m.in(9, 13) || m.in(21, 25) || m.in(33, 37)) m.forward(30);
-    if (m.in(15, 19) || m.in(27, 31)) m.back(30);
-  });
-  set(84).quietRecover().jump(9).melee(dash(6, 3, 5, 4)).ranged(shot(16, -17)).special({.K = 6}, [](Move& m) {
-    m.row(8, 4), m.push(5);
-  });
-  set(85)
-      .jump(12)
+  set(82).brawler().jump(12)
+      .melee(dash(6, 3, 6, 4))
+      .ranged(dash(7, 3, 9, 4))
+      .special({.K = 7}, [](Move& m) {
+        if (m.from(9)) m.pace(0.8);
+        if (m.in(1, 1.2)) m.kick(7);
+        if (m.past(1, 6)) m.back(3);
+        m.hit(9);
+        if (m.in(9, 13) || m.in(21, 25) || m.in(33, 37)) m.forward(30);
+        if (m.in(15, 19) || m.in(27, 31)) m.back(30);
+      });
+  set(84).quietRecover().jump(9)
+      .melee(dash(6, 3, 5, 4))
+      .ranged(shot(16, -17))
+      .special({.K = 6}, [](Move& m) {
+        m.row(8, 4), m.push(5);
+      });
+  set(85).jump(12)
       .melee([](Move& m) {
         m.pace(m.before(7) ? 0.4 : 0.7);
         if (m.past(3, 6)) m.forward(6);
@@ -535,8 +555,7 @@ void rows80To89() {
         beam(m, 13, -4, -26);
         m.voice(Sound03, 2, 3);
       });
-  set(86)
-      .jump(12)
+  set(86).jump(12)
       .melee(dash(8, 3, 6, 4))
       .ranged([](Move& m) { twoShots(m, 14, -23, 33, -28); })
       .special({.K = 10}, [](Move& m) {
@@ -548,11 +567,7 @@ void rows80To89() {
         }
         m.row(13, 5, 55, 70), m.push(5);
       });
-  set(86.1)
-      .distances(80, 30)
-      .mid({7.5, 7.5, 7, 8, 8, 8, 4, 4})
-      .close({7, 7, 8.5, 8.5, 4})
-      .jump(12)
+  set(86.1).distances(80, 30).mid({7.5, 7.5, 7, 8, 8, 8, 4, 4}).close({7, 7, 8.5, 8.5, 4}).jump(12)
       .melee([](Move& m) {
         if (m.past(3, 6)) m.forward(8);
         m.hit(4);
@@ -563,11 +578,11 @@ void rows80To89() {
         if (m.shoot(4, 6)) m.spawn<SpAtkMASK>(13, -39).vspeed = -0.4, m.spawn<SpAtkMASK>(34, -41).vspeed = 0.4;
       })
       .attack(Fighter::barrage, "atk04",
-              [](Move& m) {
-                m.stream(4, 12, 45, -41, {4, 8, -1, 4});
-                if (m.in(4, 12)) m.back(1);
-                m.voice(353, 4, 12);
-              })
+      [](Move& m) {
+        m.stream(4, 12, 45, -41, {4, 8, -1, 4});
+        if (m.in(4, 12)) m.back(1);
+        m.voice(353, 4, 12);
+      })
       .special({.speed = 0.4, .K = 9, .aimLower = 25}, [](Move& m) {
         if (m.in(11, 40)) m.pace(0.5);
         for (int volley = 0; volley < 6; volley++) {
@@ -607,9 +622,7 @@ void rows80To89() {
         if (m.in(8, 17)) m.back(0.2), m.carry<UltatkBurstAtk>();
         m.voice(Sound01, 7, 9);
       });
-  set(89)
-      .jump(12)
-      .hops(4, 2)
+  set(89).jump(12).hops(4, 2)
       .melee([](Move& m) {
         // It drifts back in the air and lets a bomb fall ahead.
         m.back(2);

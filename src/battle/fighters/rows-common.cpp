@@ -102,6 +102,13 @@ const Distances distances[] = {
     {75, 50, {7, 7, 8, 8, 8, 4, 4}, {7, 4, 4, 4}, {629}},
 };
 
+// How lively they cheer when they have won, in pictures a frame.
+const Those cheers[] = {{0.4, {370, 488, 514, 515, 516, 517}},
+                        {0.35, {430, 431, 432, 497, 539}},
+                        {0.3, {167, 296, 330, 433, 496, 589}},
+                        {0.24, {644}},
+                        {0.2, {441}}};
+
 // The earth shakes under its feet, and it stands still at every step.
 Amount stomp(double speed, int sound) {
   return [=](Move& m) {
@@ -110,7 +117,14 @@ Amount stomp(double speed, int sound) {
   };
 }
 
-void rowOfItsOwnKind() {
+template <class F>
+void forThose(std::initializer_list<double> species, F change) {
+  for (const double one : species) change(amend(one));
+}
+
+void waysToWalk() {
+  for (const Those& some : walks)
+    for (const double one : some.species) amend(one).walk(some.value);
   constexpr int heavy = 220, heaviest = 221;
   amend(154).walk(stomp(2.5, heavy));
   amend(161).walk(stomp(4, heaviest));
@@ -125,86 +139,84 @@ void rowOfItsOwnKind() {
     if (global.Terrain == cold) m.pose("run");
     return m.onField(cold, 5, 3);
   });
-  for (const double one : {217, 267, 273, 343, 362, 433, 621}) amend(one).walk(3, "idle");
+  forThose({217, 267, 273, 343, 362, 621}, [](MoveSet& row) { row.walk(3, "idle"); });
   amend(433).walk(3.7, "idle");
   amend(590).walk(5, "walk_B");
-  for (const double one : {590}) amend(one).also(Fighter::idle, [](Move& m) { m.pose("idle_B"); });
-  amend(590).also(Fighter::recover, [](Move& m) { m.pose("idle_B"); });
 
-  for (const double one : {107, 628}) amend(one).walkShot(Fighter::melee);
+  forThose({103, 124, 125, 131, 133, 135, 140, 142, 154, 180, 183, 184, 189, 215, 220, 222, 225, 229, 246, 248, 269,
+            275, 277, 340, 346, 375, 423, 426, 428, 438, 442, 497, 573, 580, 589, 597, 621, 622, 639, 640, 644},
+           [](MoveSet& row) { row.neverShootsWalking(); });
+  forThose({107, 628}, [](MoveSet& row) { row.walkShot(Fighter::melee); });
   amend(358).walkShot([](Move& m) {
     constexpr double farOff = 120;
     const bool alone = m.distance() > farOff && !m.me.own().exists<Periferical>();
     return alone ? pick({Fighter::ranged, Fighter::melee, Fighter::melee}) : Fighter::ranged;
   });
-  amend(629).band(20, {7, 7, 7, 8, 4, 4});
+}
 
-  for (const double one : {120, 124, 226}) amend(one).flies("fly");
+void waysToJump() {
+  for (const Those& some : jumps)
+    for (const double one : some.species) amend(one).jump(some.value);
   amend(623).jump(12, 8);
-  for (const double one :
-       {166, 182, 343, 348, 358, 413, 416, 435, 437, 441, 442, 445, 462, 466, 467, 487, 509, 536, 541, 571})
-    amend(one).hops(4, 2);
-  amend(106).hops(4, 2);
-  for (const double one : {353, 360}) amend(one).hops(3, 5);
+  forThose({120, 124, 226}, [](MoveSet& row) { row.flies("fly"); });
+  forThose({106, 166, 182, 343, 348, 358, 413, 416, 435, 437, 441, 442, 445, 462, 466, 467, 487, 509, 536, 541, 571},
+           [](MoveSet& row) { row.hops(4, 2); });
+  forThose({353, 360}, [](MoveSet& row) { row.hops(3, 5); });
   amend(362).hops(4, 3);
   amend(597).hops(4, 4);
   amend(431).hops(onField(arid, 5, 2), onField(arid, 3, 4));
   amend(132).hops([](Move& m) { return within(m.health() * 8, 4, 8); }, 2);
-  for (const double one : {140, 601}) amend(one).also(Fighter::jump, [](Move& m) { m.pose("walk"); });
-  for (const double one : {575, 640})
-    for (const double state : {Fighter::idle, Fighter::jump, Fighter::block})
-      amend(one).also(state, [](Move& m) { m.pace(0.4); });
-  amend(342).also(Fighter::block, [](Move& m) { m.pace(0.15); });
+  forThose({140, 601}, [](MoveSet& row) { row.also(Fighter::jump, [](Move& m) { m.pose("walk"); }); });
+}
 
-  // Armour that comes back whenever it has staggered.
-  for (const double one : {154, 160, 179, 183, 200, 335, 349, 376, 412, 539, 644})
-    amend(one).also(Fighter::flinch, [](Move& m) { m.me.BossDef = 1; });
-  for (const double one : {362, 629}) amend(one).also(Fighter::flinch, [](Move& m) { m.me.BossDef = 2; });
-  for (const double one : {100, 621})
-    amend(one).also(Fighter::flinch, [](Move& m) {
+// Armour that comes back whenever it has staggered, and other habits.
+void habits() {
+  const auto steeled = [](double hits) {
+    return [hits](MoveSet& row) { row.also(Fighter::flinch, [hits](Move& m) { m.me.BossDef = hits; }); };
+  };
+  forThose({154, 160, 179, 183, 200, 335, 349, 376, 412, 539, 644}, steeled(1));
+  forThose({362, 629}, steeled(2));
+  forThose({100, 621}, [](MoveSet& row) {
+    row.also(Fighter::flinch, [](Move& m) {
       if (global.Terrain == aquatic) m.me.BossDef = 1;
     });
+  });
   amend(189).also(Fighter::flinch, [](Move& m) {
     const BattleSide own = m.me.own();
     if (own->BtlAtkCOND != 0 || own->BtlSpAtkCOND != 0 || own->BtlExtraCOND != 0) m.me.BossDef = 1;
   });
-}
 
-const Those cheers[] = {{0.3, {167, 296, 330, 433, 496, 589}},
-                        {0.4, {370, 488, 514, 515, 516, 517}},
-                        {0.35, {430, 431, 432, 497, 539}},
-                        {0.2, {441}},
-                        {0.24, {644}}};
-
-}  // namespace
-
-void writeCommonRows() {
-  for (const Species& one : allSpecies())
-    if (one.stage >= babyStage) {
-      MoveSet& row = set(one.id);
-      if (one.stage == babyStage) row.baby();
-      commonAttacks(row, one.stage == babyStage);
-    }
-  for (const Those& some : walks)
-    for (const double one : some.species) amend(one).walk(some.value);
-  for (const Those& some : jumps)
-    for (const double one : some.species) amend(one).jump(some.value);
-  for (const Distances& some : distances)
-    for (const double one : some.species) amend(one).distances(some.far, some.near).mid(some.mid).close(some.close);
-  for (const double one :
-       {103, 124, 125, 131, 133, 135, 140, 142, 154, 180, 183, 184, 189, 215, 220, 222, 225, 229, 246, 248, 269,
-        275, 277, 340, 346, 375, 423, 426, 428, 438, 442, 497, 573, 580, 589, 597, 621, 622, 639, 640, 644})
-    amend(one).neverShootsWalking();
-  for (const double one :
-       {95,  97,  113, 115, 146, 184, 214, 215, 216, 217, 226, 235, 237, 239, 240, 241, 255, 264, 267,
-        269, 273, 275, 277, 280, 284, 288, 290, 413, 415, 416, 435, 436, 437, 455, 568, 569, 570})
-    amend(one).quietRecover();
-  for (const Those& some : cheers)
-    for (const double one : some.species)
-      amend(one).also(Fighter::victory, [pace = some.value](Move& m) { m.pace(pace(m)); });
+  forThose({95,  97,  113, 115, 146, 184, 214, 215, 216, 217, 226, 235, 237, 239, 240, 241, 255, 264, 267,
+            269, 273, 275, 277, 280, 284, 288, 290, 413, 415, 416, 435, 436, 437, 455, 568, 569, 570},
+           [](MoveSet& row) { row.quietRecover(); });
+  forThose({575, 640}, [](MoveSet& row) {
+    for (const double state : {Fighter::idle, Fighter::jump, Fighter::block})
+      row.also(state, [](Move& m) { m.pace(0.4); });
+  });
+  amend(342).also(Fighter::block, [](Move& m) { m.pace(0.15); });
+  for (const double state : {Fighter::idle, Fighter::recover})
+    amend(590).also(state, [](Move& m) { m.pose("idle_B"); });
+  for (const auto& [pace, those] : cheers)
+    for (const double one : those) amend(one).also(Fighter::victory, [speed = pace](Move& m) { m.pace(speed(m)); });
   amend(539).also(Fighter::victory, [](Move& m) {
     constexpr double height = 180;
     m.me.y > height ? m.up(1.5) : m.hover();
   });
-  rowOfItsOwnKind();
+}
+
+}  // namespace
+
+void writeCommonRows() {
+  for (const Species& one : allSpecies()) {
+    if (one.stage < babyStage) continue;
+    MoveSet& row = set(one.id);
+    if (one.stage == babyStage) row.baby();
+    commonAttacks(row, one.stage == babyStage);
+  }
+  for (const Distances& some : distances)
+    for (const double one : some.species) amend(one).distances(some.far, some.near).mid(some.mid).close(some.close);
+  amend(629).band(20, {7, 7, 7, 8, 4, 4});
+  waysToWalk();
+  waysToJump();
+  habits();
 }
