@@ -13,7 +13,7 @@ namespace {
 
 constexpr double boxTop = 234;
 constexpr int lineHeight = 12, textWidth = 430;
-constexpr Colour paleShadow = 0xffd9d9d9;
+constexpr Colour paleShadow = 0xffd9d9d9, arrowColour = 0xffc58e4a;
 constexpr std::string_view shownName = "obj_Text", waitingName = "obj_Text_Queued";
 
 std::map<int, Answer>& answers() {
@@ -143,15 +143,20 @@ void TalkBox::draw(Canvas& canvas) {
   draw_text_shadow(canvas, x + 5, y + 6, Name, white, black);
   canvas.draw(art::sprite("spr_Portraits"), portrait_image, x + 5, y + 24);
 
-  std::string said(firstCharacters(message, int(textProgress)));
-  if (IsAsking && !typing()) {
-    for (int i = 0; i < 2; i++) {
-      const std::string& label = responses[i].label;
-      said += i == responseSelected ? "> " + label + " <" : "   " + label;
-      if (i == 0) said += '\n';
-    }
+  const double left = x + 48, top = y + 29;
+  draw_text_ext_shadow(canvas, left, top, firstCharacters(message, int(textProgress)), lineHeight, textWidth, black,
+                       paleShadow);
+  if (typing()) return;
+  if (!IsAsking) {  // a small arrow nods until the player goes on
+    const double tip = y + 58 + World::current().frames / 8 % 2;
+    return canvas.triangle(x + 518, tip - 5, x + 528, tip - 5, x + 523, tip, arrowColour);
   }
-  draw_text_ext_shadow(canvas, x + 48, y + 29, said, lineHeight, textWidth, black, paleShadow);
+  const double answersTop = top + (message.empty() ? 0 : lineHeight);
+  for (int i = 0; i < 2; i++) {
+    const std::string& label = responses[i].label;
+    draw_text_shadow(canvas, left, answersTop + i * lineHeight,
+                     i == responseSelected ? "> " + label + " <" : "   " + label, black, paleShadow);
+  }
 }
 
 void TalkBox::tell(const Tell& tell) const {

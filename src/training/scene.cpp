@@ -2,6 +2,7 @@
 
 #include "art/art.h"
 #include "core/scenery.h"
+#include "core/sound.h"
 #include "core/state.h"
 #include "pet/looks.h"
 #include "pet/toys.h"
@@ -120,6 +121,7 @@ void obj_ATK_Train_prop::contacts() {
 void obj_Training_AtkFX::create() {
   depth = -20;
   sprite = &art::sprite("spr_Training_AtkFX");
+  PlaySoundFX("snd_Hit1");
   image_xscale = image_yscale = 2;
   image_speed = 0.3;
 }
