@@ -96,10 +96,11 @@ void Fighter::takeSpecies() {
   }
 }
 
-void Fighter::pose(std::string_view name) {
-  if (shown == name) return;
+bool Fighter::pose(std::string_view name) {
+  if (shown == name) return false;
   shown = name;
   sprite = &art::sprite(strips + shown + ending);
+  return true;
 }
 
 void Fighter::begin(double action) {

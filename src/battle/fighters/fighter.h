@@ -48,8 +48,8 @@ class Fighter : public SideObject {
   // Makes it stagger: thrown against its facing, for half a pause.
   void stagger(double push);
   void battle_voice(double sound);  // once for each cry that is due
-  // Shows a strip of its species, such as "atk01", in the look that its owner chose.
-  void pose(std::string_view name);
+  // Shows a strip of its species, such as "atk01", in the look that its owner chose. True when it is a new one.
+  bool pose(std::string_view name);
   // The row of its moves, pictures and shots: the dark looks of two species fight in ways of their own.
   double row() const;
 

@@ -168,8 +168,9 @@ void MoveSet::play(Fighter& me, Fighter& foe) const {
   }
   if (me.acao == Fighter::special) runSpecial(m);
   if (me.acao == Fighter::knockout) {
-    me.pose("lose");
+    if (me.pose("lose")) me.image_index = 0;
     me.hspeed = 0;
+    if (m.last()) me.image_speed = 0;  // it stays down
   }
   if (me.acao == Fighter::victory) {
     me.pose("win");
