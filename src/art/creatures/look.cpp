@@ -196,6 +196,12 @@ std::string usualEyes(const Look& look) {
   return head.starts_with("head-") && !is({"head-squid", "head-mush", "head-flower"}) ? "grown" : "young";
 }
 
+// The smaller a grown creature, the bigger its head, or a fight would not show its face.
+void showFace(Look& look) {
+  const bool allHead = look.skeleton == Skeleton::SQUID || look.skeleton == Skeleton::BALL;
+  if (look.stage > 3 && !allHead) look.skull *= std::clamp(1.36f - (look.height - 54) * .011f, 1.f, 1.36f);
+}
+
 // Sizes the standing body, bare of wings, hats and what it holds, to its height. Very wide bodies are kept smaller.
 void fit(Look& look) {
   Look body = bare(look);
@@ -282,6 +288,7 @@ const Look* lookOf(int key) {
   reader.look.key = key;
   reader.paint();
   if (reader.look.eyes.empty()) reader.look.eyes = usualEyes(reader.look);
+  showFace(reader.look);
   fit(reader.look);
   return &(made[key] = reader.look);
 }
