@@ -1,7 +1,7 @@
 #include "audio/audio.h"
 
-#include <charconv>
 #include <map>
+#include <sstream>
 
 #include "audio/songbook.h"
 #include "audio/sounds.h"
@@ -14,31 +14,33 @@ constexpr int noSound = -4;
 
 // The numbers under which the game, and its saved files, know every sound. Those that only have a name get one from
 // 1000 on; nothing saves it.
-struct Numbers {
-  std::map<int, std::string> names;
+struct Table {
+  struct Row {
+    std::string name;
+    bool music;
+  };
+  std::map<int, Row> rows;
   std::map<std::string, int, std::less<>> numbers;
-  std::map<int, bool> music;
 
-  Numbers() {
-    std::string_view text = dataFile("sounds.tsv");
-    text.remove_prefix(text.find('\n') + 1);
-    int unnumbered = 1000;
-    while (!text.empty()) {
-      const std::string_view line = text.substr(0, text.find('\n'));
-      text.remove_prefix(std::min(text.size(), line.size() + 1));
-      const std::size_t first = line.find('\t'), second = line.find('\t', first + 1);
-      int number = first == 0 ? unnumbered++ : noSound;
-      std::from_chars(line.data(), line.data() + first, number);
-      const std::string name(line.substr(first + 1, second - first - 1));
-      names[number] = name;
-      numbers[name] = number;
-      music[number] = line.substr(second + 1).starts_with("music");
+  Table() {
+    std::istringstream text{std::string(dataFile("sounds.tsv"))};
+    std::string line, number, name, kind;
+    std::getline(text, line);
+    for (int unnumbered = 1000; std::getline(text, line);) {
+      std::istringstream cells(line);
+      std::getline(std::getline(std::getline(cells, number, '\t'), name, '\t'), kind, '\t');
+      numbers[name] = number.empty() ? unnumbered++ : std::stoi(number);
+      rows[numbers[name]] = {name, kind == "music"};
     }
+  }
+  const Row* find(int number) const {
+    const auto row = rows.find(number);
+    return row == rows.end() ? nullptr : &row->second;
   }
 };
 
-const Numbers& table() {
-  static const Numbers all;
+const Table& table() {
+  static const Table all;
   return all;
 }
 
@@ -72,24 +74,22 @@ int number(std::string_view name) {
 }
 
 bool isMusic(int number) {
-  const auto found = table().music.find(number);
-  return found != table().music.end() && found->second;
+  const auto* row = table().find(number);
+  return row && row->music;
 }
 
 const std::vector<std::int16_t>& samples(int number) {
   static const Sounds sounds(dataFile("audio/effects.txt"), dataFile("audio/voices.txt"));
   static std::map<int, std::vector<std::int16_t>> made;
   const auto [place, fresh] = made.try_emplace(number);
-  if (fresh)
-    if (const auto name = table().names.find(number); name != table().names.end() && !isMusic(number))
-      for (const float sample : sounds.make(name->second)) place->second.push_back(pcm(sample));
+  if (const auto* row = table().find(number); fresh && row && !row->music)
+    for (const float sample : sounds.make(row->name)) place->second.push_back(pcm(sample));
   return place->second;
 }
 
 std::unique_ptr<Stream> tune(int number) {
-  const auto name = table().names.find(number);
-  if (name == table().names.end() || !isMusic(number)) return nullptr;
-  return std::make_unique<TuneStream>(songbook().tune(name->second));
+  const auto* row = table().find(number);
+  return row && row->music ? std::make_unique<TuneStream>(songbook().tune(row->name)) : nullptr;
 }
 
 }  // namespace audio

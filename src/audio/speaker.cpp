@@ -54,7 +54,8 @@ void Speaker::mixMusic(void* self, std::uint8_t* out, int bytes) {
     one.stream->read(speaker.part.data(), count);
     for (int i = 0; i < count; i++) {
       one.loudness = std::clamp(one.loudness + (leaves ? -musicFade : musicFade) / 2, 0.f, 1.f);
-      samples[i] += std::int16_t(float(speaker.part[std::size_t(i)]) * one.loudness / headroom);
+      const float sample = float(speaker.part[std::size_t(i)]) * one.loudness / headroom;
+      samples[i] = std::int16_t(std::clamp(float(samples[i]) + sample, -32767.f, 32767.f));
     }
   }
   std::erase_if(speaker.music,
