@@ -19,7 +19,7 @@ void Painter::biped() {
   f.farShoulder = f.chest + V{g * (reach + .02f), 0};
   const Back back{f.hip, f.chest, turned(upwards(bend), PI / 2), g};
   const float nearArm = pose.nearArm + (broad ? -.42f : .2f);
-  const float farArm = pose.farArm + (!look.hold.empty() ? .62f : broad ? .32f : .2f);
+  const float farArm = pose.farArm + (!look.hold.empty() ? .62f : broad ? .14f : .2f);
 
   // Everything behind the trunk.
   wing(f.chest + V{g * .1f, 0}, true, true);

@@ -96,9 +96,9 @@ void Painter::insect() {
     for (int i = 0; i < 3; i++) {
       const V root = thorax + V{-14 + i * 9.f + (far ? 4 : 0), -g * .4f};
       V end{thorax.x - 42 + i * 31.f + (far ? 9 : 0), floor};
-      if (pose.stride > 0) {
+      if (pose.stride != 0) {
         const float turn = 2 * PI * (pose.step + i * .33f + (far ? .5f : 0));
-        end = end + V{7 * pose.stride * std::cos(turn), std::max(0.f, std::sin(turn)) * 7};
+        end = end + V{7 * pose.stride * std::cos(turn), pose.lift * std::max(0.f, std::sin(turn)) * 7};
       }
       const V knee = between(root, end, .5f) + V{(i - 1) * 3.f, look.leg * .5f * low}, shin = between(knee, end, .35f);
       volume(has(Trait::BOOTS) ? DARK : HORN, far ? -1 : 0)
@@ -159,9 +159,9 @@ void Painter::crab() {
     for (int i = 0; i < 3; i++) {
       const V root = middle + V{-g + i * g * .8f, -g * .3f};
       V end{middle.x - g * 2 + i * g * 1.55f + (far ? 6 : 0), floor};
-      if (pose.stride > 0) {
+      if (pose.stride != 0) {
         const float turn = 2 * PI * (pose.step + i * .33f + (far ? .5f : 0));
-        end = end + V{6 * pose.stride * std::cos(turn), std::max(0.f, std::sin(turn)) * 6};
+        end = end + V{6 * pose.stride * std::cos(turn), pose.lift * std::max(0.f, std::sin(turn)) * 6};
       }
       const V knee = between(root, end, .5f) + V{(i - 1) * 5.f, look.leg * .5f};
       volume(BODY, far ? -1 : 0)

@@ -66,12 +66,12 @@ void Painter::features(const Face& face, bool mouthless) {
   }
   if (glowing) return eyes(closed && mood != Mood::HURT ? "glowshut" : mood == Mood::CALM ? "glow" : "glowmad");
   if (soft) return eyes(closed ? "softshut" : "soft");
-  if (lit || own == "grown") return eyes(closed ? "lid" : own);
+  if (lit) return eyes(closed ? "lid" : own);
   switch (mood) {
     case Mood::CALM: return eyes(own);
     case Mood::HAPPY: return eyes("happy");
     case Mood::HURT: return eyes("hurt");
-    case Mood::FIERCE: return eyes(baby ? "babymad" : "bold");
+    case Mood::FIERCE: return eyes(baby ? "babymad" : own == "grown" ? "grownmad" : "bold");
     default: return eyes("shut");
   }
 }

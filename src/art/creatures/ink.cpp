@@ -43,6 +43,9 @@ void Canvas::speck(V where, Material material, int tone) {
 
 Picture Canvas::finish() const {
   Picture picture(width, height);
+  // Dark hides and clothes get an edge of light, or they would be holes in the picture.
+  std::array<bool, MATERIALS> rimmed;
+  for (int i = 0; i < MATERIALS; i++) rimmed[i] = toLch(palette[i].tone[2]).lightness < .42;
   for (int y = 0; y < height; y++)
     for (int x = 0; x < width; x++) {
       const Pixel& p = pixels[y * width + x];
@@ -55,7 +58,10 @@ Picture Canvas::finish() const {
         continue;
       }
       int tone = p.tone;
-      if (!p.flat && x && y && x < width - 1 && y < height - 1) {
+      const auto line = [&](const Pixel& o) { return o.line || !o.filled; };
+      if (!p.flat && rimmed[p.material] && x && y && (line((&p)[-1]) || line((&p)[-width])))
+        tone = std::max(tone, 3);
+      else if (!p.flat && x && y && x < width - 1 && y < height - 1) {
         // A lone pixel of another tone joins its neighbours: clean clusters, no noise.
         int neighbours = 0, same = 0, sum = 0;
         for (int step : {-1, 1, -width, width}) {

@@ -17,11 +17,8 @@ V between2Bones(V a, V b, float l, int bend) {
 
 // Where a foot is in the course of a step, or drawn up in the air.
 V Painter::stepped(V foot, float phase, float reach) const {
-  if (pose.stride > 0) {
-    const float turn = 2 * PI * (pose.step + phase);
-    const float lift = pose.step > 0 || pose.stride == 1 ? std::max(0.f, std::sin(turn)) * 8 : 0;
-    foot = foot + V{reach * pose.stride * std::cos(turn), lift};
-  }
+  const float turn = 2 * PI * (pose.step + phase);
+  foot = foot + V{reach * pose.stride * std::cos(turn), pose.lift * std::max(0.f, std::sin(turn)) * 9};
   return foot + V{-look.leg * .12f * pose.tuck, look.leg * .32f * pose.tuck};
 }
 
@@ -74,6 +71,8 @@ V Painter::leg(V hip, V at, int bend, bool far, float size) {
     volume(TRIM).on(whole).limb(cuff - V{r * 2, 0}, cuff + V{r * 2, 0}, canvas.unit() * .8f, canvas.unit() * .8f);
   } else if (has(Trait::TUNIC) || has(Trait::COAT)) {
     volume(CLOTH).on(whole).limb(hip, knee, r * 1.5f, r * 1.3f);
+  } else if (has(Trait::SOCKS)) {
+    volume(ACCENT).on(whole).limb(between(knee, ankle, .35f), at + V{r, 0}, r * 1.2f, r * 2);
   } else if (has(Trait::RINGS)) {
     volume(ACCENT).on(whole).limb(between(knee, ankle, .45f) - V{r * 2, 0}, between(knee, ankle, .45f) + V{r * 2, 0},
                                   r * .3f, r * .3f);
@@ -96,7 +95,8 @@ void Painter::hindLeg(V hip, V at, bool far) {
     if (!far) whole.joint(hip + V{-r * .3f, r * .6f}, r * 1.9f);
   }
   const int whole = canvas.lastVolume;
-  if (has(Trait::BOOTS)) volume(DARK).on(whole).limb(hock, at + V{r, 0}, r * 1.1f, r * 1.8f);
+  if (has(Trait::BOOTS) || has(Trait::SOCKS))
+    volume(has(Trait::BOOTS) ? DARK : ACCENT).on(whole).limb(hock, at + V{r, 0}, r * 1.1f, r * 1.8f);
   foot(at, r, far);
 }
 
@@ -167,7 +167,8 @@ V Painter::arm(V shoulder, float angle, float reach, bool far, int bend) {
     if (!far) whole.joint(shoulder, r * 1.25f);
   }
   const int whole = canvas.lastVolume;
-  if (has(Trait::ARMOUR)) volume(METAL).on(whole).limb(between(elbow, at, .35f), at, r * 1.6f, r * 1.6f);
+  if (has(Trait::ARMOUR) || has(Trait::SOCKS))
+    volume(has(Trait::ARMOUR) ? METAL : ACCENT).on(whole).limb(between(elbow, at, .5f), at, r * 1.6f, r * 1.6f);
   hand(at, aim, far);
   if (sleeved) {
     const V cuff = between(elbow, at, .72f);
@@ -206,13 +207,33 @@ void Painter::held(const std::string& name, V at, float angle) {
 // The leading arm carries the weapon clear of the body, in front of it.
 void Painter::armWithWeapon(V shoulder, float angle, float reach, bool far) {
   if (look.hold.empty()) {
-    arm(shoulder, angle, reach, far);
+    blow = {shoulder, arm(shoulder, angle, reach, far)};
     return;
   }
   const V at = shoulder + polar(angle - PI / 2, look.arm * reach);
   const float raised = std::max(0.f, angle - 1.4f);
   held(look.hold, at, angle - PI + 1.7f + pose.weapon - .8f * std::min(1.f, raised));
+  blow = {shoulder, muzzle};
   arm(shoulder, angle, reach, false);
+}
+
+// The air flashes where a blow went through it: from above down to where it lands.
+void Painter::swipe() {
+  if (pose.swipe <= 0) return;
+  const V reach = blow.to - blow.from;
+  const float radius = std::max(30.f, length(reach)) + 3, aim = std::atan2(reach.y, reach.x), end = aim - .25f;
+  const V middle = blow.to - polar(aim, radius - 3);
+  const float start = end + 2.1f * pose.swipe, thick = std::max(canvas.unit() * 1.6f, 4.2f) * pose.swipe;
+  const auto at = [&](float t, float inside) {
+    return middle + polar(between(start, end, t), radius - inside * thick);
+  };
+  for (const auto& [material, inside] : {std::pair{GLOW, 1.3f}, {WHITE, 0.f}}) {
+    Volume arc = volume(material, 3);
+    arc.unlined().soft(.3f);
+    for (int i = 0; i < 9; i++)
+      arc.limb(at(i / 9.f, inside), at((i + 1) / 9.f, inside), thick * std::sin(PI * .5f * i / 9.f) + .2f,
+               thick * (i == 8 ? .1f : std::sin(PI * .5f * (i + 1) / 9.f)));
+  }
 }
 
 void Painter::shield(V hand) { grow("shield", hand + V{3, -2}, 0, std::clamp(look.height / 54, .8f, 1.8f)); }

@@ -13,14 +13,14 @@ namespace art::creatures {
 namespace {
 
 constexpr std::string_view traitNames[] = {
-    "belly",    "stripes",   "spots",    "rings",   "seams",  "claws",    "patch",   "armour",  "mail",    "spikes",
-    "plates",   "blocks",    "tiles",    "apron",   "coat",   "gown",     "robe",    "tunic",   "tutu",    "belt",
-    "sash",     "scarf",     "collar",   "ruff",    "bib",    "cape",     "cloak",   "buttons", "bow",     "shell",
-    "spines",   "quills",    "ridge",    "drum",    "pack",   "mortars",  "pipes",   "rockets", "pads",    "burden",
-    "orb",      "boots",     "hooves",   "wheels",  "talons", "flippers", "stilts",  "treads",  "roots",   "hover",
-    "mitts",    "fists",     "sickles",  "pincers", "guns",   "blades",   "shovels", "leaves",  "needles", "winged",
-    "sleeves",  "four-arms", "few-arms", "shield",  "mane",   "fluff",    "drip",    "square",  "star",    "flames",
-    "prickles", "mist",      "spiral",   "fin",     "halo",   "two-heads"};
+    "belly",    "stripes",   "spots",    "rings",   "seams",  "claws",     "patch",   "armour",  "mail",    "spikes",
+    "plates",   "blocks",    "tiles",    "apron",   "coat",   "gown",      "robe",    "tunic",   "tutu",    "belt",
+    "sash",     "scarf",     "collar",   "ruff",    "bib",    "cape",      "cloak",   "buttons", "bow",     "shell",
+    "spines",   "quills",    "ridge",    "drum",    "pack",   "mortars",   "pipes",   "rockets", "pads",    "burden",
+    "orb",      "boots",     "hooves",   "wheels",  "talons", "flippers",  "stilts",  "treads",  "roots",   "hover",
+    "mitts",    "fists",     "sickles",  "pincers", "guns",   "blades",    "shovels", "leaves",  "needles", "winged",
+    "sleeves",  "four-arms", "few-arms", "shield",  "mane",   "fluff",     "drip",    "square",  "star",    "flames",
+    "prickles", "mist",      "spiral",   "fin",     "halo",   "two-heads", "socks"};
 static_assert(std::size(traitNames) == std::size_t(Trait::COUNT));
 
 constexpr std::string_view skeletonNames[] = {"ball", "biped",  "quadruped", "centaur", "serpent",
@@ -29,6 +29,7 @@ constexpr std::string_view skeletonNames[] = {"ball", "biped",  "quadruped", "ce
 constexpr std::string_view wingNames[] = {"none", "feather", "bat", "gauze", "blade", "moth", "paper", "stub"};
 constexpr std::string_view tailNames[] = {"none", "thick",  "whip",   "bushy", "fan",  "sting", "flame",
                                           "fish", "ringed", "ribbon", "puff",  "club", "blade", "curl"};
+constexpr std::string_view stanceNames[] = {"plain", "guard", "proud", "prowl", "wild", "shy"};
 constexpr std::string_view materialNames[] = {"body", "belly", "accent", "horn", "metal", "cloth", "glow",
                                               "dark", "iris",  "trim",   "skin", "mouth", "white"};
 
@@ -170,6 +171,8 @@ class Reader {
       look.wings = Wings(indexOf(wingNames, value));
     else if (key == "tail")
       look.tail = Tail(indexOf(tailNames, value));
+    else if (key == "stance")
+      look.stance = Stance(indexOf(stanceNames, value));
     else if (const int material = indexOf(materialNames, key); material < MATERIALS)
       paints[Material(material)] = value;
     else

@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "art/creatures/ink.h"
+#include "art/creatures/pose.h"
 
 namespace art::creatures {
 
@@ -43,7 +44,7 @@ enum class Trait {
   // hands and arms
   MITTS, FISTS, SICKLES, PINCERS, GUNS, BLADES, SHOVELS, LEAVES, NEEDLES, WINGED, SLEEVES, FOUR_ARMS, FEW_ARMS, SHIELD,
   // shapes
-  MANE, FLUFF, DRIP, SQUARE, STAR, FLAMES, PRICKLES, MIST, SPIRAL, FIN, HALO, TWO_HEADS,
+  MANE, FLUFF, DRIP, SQUARE, STAR, FLAMES, PRICKLES, MIST, SPIRAL, FIN, HALO, TWO_HEADS, SOCKS,
   COUNT
 };
 // clang-format on
@@ -59,6 +60,7 @@ struct Look {
   std::string head, eyes, ears, horns, top, back, face, hold, other;
   Wings wings = Wings::NONE;
   Tail tail = Tail::NONE;
+  Stance stance = Stance::PLAIN;
   std::bitset<std::size_t(Trait::COUNT)> traits;
   bool has(Trait trait) const { return traits[std::size_t(trait)]; }
 

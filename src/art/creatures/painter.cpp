@@ -3,6 +3,12 @@
 namespace art::creatures {
 
 void Painter::paint() {
+  body();
+  if (blow.to.x < muzzle.x && !has(Trait::MORTARS) && look.hold.empty()) blow = {muzzle - V{24, 0}, muzzle + V{8, 0}};
+  swipe();
+}
+
+void Painter::body() {
   canvas.tilt = pose.fall > 0 && look.skeleton == Skeleton::BIPED ? pose.fall * 1.45f : 0;
   switch (look.skeleton) {
     case Skeleton::BALL: return ball();

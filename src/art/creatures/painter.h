@@ -11,7 +11,7 @@ namespace art::creatures {
 
 class Painter {
  public:
-  Painter(Canvas& canvas, const Look& look, const Pose& pose) : canvas(canvas), look(look), pose(breathing(pose)) {}
+  Painter(Canvas& canvas, const Look& look, const Pose& pose) : canvas(canvas), look(look), pose(own(pose)) {}
   void paint();
   V muzzle;  // where shots leave: the mouth, or the point of what the hand holds
   struct {
@@ -30,10 +30,10 @@ class Painter {
   };
 
   Volume volume(Material material, int shift = 0) { return {canvas, material, shift}; }
-  // However small a creature is, its breath moves it by a whole pixel.
-  Pose breathing(Pose pose) const {
+  // The pose as this creature takes it. However small it is, its breath moves it by a whole pixel.
+  Pose own(Pose pose) const {
     pose.bob *= std::max(1.f, .75f * canvas.unit());
-    return pose;
+    return inStance(pose, look.stance);
   }
   bool has(Trait trait) const { return look.has(trait); }
   bool kid() const { return look.stage <= 3; }
@@ -45,6 +45,7 @@ class Painter {
     float floor;
     int trunk = 0;  // the volume of its body, to paint upon
   };
+  void body();
   static V upwards(float bent) { return polar(PI / 2 - bent, 1); }  // bent forward
 
   // bipeds.cpp
@@ -92,6 +93,10 @@ class Painter {
   void held(const std::string& name, V at, float angle);
   void shield(V hand);
   void treads(float middle);
+  struct {
+    V from, to;  // the shoulder that strikes, and what it strikes with
+  } blow;
+  void swipe();
 
   // wings.cpp
   void wing(V root, bool far, bool bothSides);

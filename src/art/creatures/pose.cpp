@@ -18,25 +18,27 @@ float swell(float from, float top, float to, float t) { return ease(from, top, t
 Pose idle(float t) {
   Pose p;
   const float s = std::sin(circle * t), breath = 1 - std::cos(circle * t);
-  p.bob = -breath * .9f, p.crouch = breath * .02f, p.nod = -.02f * breath;
+  p.ease = 1, p.bob = -breath * .9f, p.crouch = breath * .03f, p.nod = -.03f * breath;
   p.sway = s, p.flap = s * .5f;
-  p.nearArm += .07f * s, p.farArm -= .07f * s;
+  p.nearArm += .1f * s, p.farArm -= .1f * s;
   if (t > .7f && t < .95f) p.mood = Mood::BLINK;
   return p;
 }
 
+// The body drops on every footfall and is carried over the leg that stands.
 Pose walk(float t) {
   Pose p;
   const float s = std::sin(circle * t), c = std::cos(circle * t);
-  p.step = t, p.stride = 1, p.bob = std::fabs(s) * 2 - 1, p.lean = .05f;
-  p.nearArm = .15f - .65f * c, p.farArm = .15f + .65f * c;
+  p.step = t, p.stride = 1.3f, p.lift = 1, p.bob = std::fabs(s) * 3.4f - 2.2f, p.lean = .1f - .04f * std::fabs(s);
+  p.ease = .5f, p.crouch = .1f * std::fabs(c), p.nod = -.05f * std::fabs(c);
+  p.nearArm = .15f - .85f * c, p.farArm = .15f + .85f * c;
   p.sway = s, p.flap = c * .4f;
   return p;
 }
 
 Pose run(float t) {
   Pose p = walk(t);
-  p.stride = 1.6f, p.lean = .2f, p.bob *= 1.6f;
+  p.stride = 1.8f, p.lean = .28f, p.bob *= 1.4f, p.ease = 0;
   return p;
 }
 
@@ -72,17 +74,18 @@ Pose swim(float t) {
 
 Pose block(float t) {
   Pose p;
-  p.crouch = .22f, p.lean = -.14f, p.nod = -.1f, p.forward = t > .5f ? -2 : 0;
-  p.nearArm = 1.25f, p.farArm = 1.5f, p.nearReach = p.farReach = .6f;
-  p.flap = -.8f, p.paw = .6f, p.weapon = .9f, p.mood = t > .5f ? Mood::BLINK : Mood::FIERCE;
+  const float hit = t > .5f ? 1 : 0;
+  p.crouch = .34f + .08f * hit, p.lean = -.1f - .08f * hit, p.nod = -.2f, p.forward = -3 * hit;
+  p.nearArm = 1.45f, p.farArm = 1.95f, p.nearReach = .68f, p.farReach = .7f;
+  p.stride = .5f, p.flap = -.8f, p.paw = .8f, p.weapon = .9f, p.mood = Mood::FIERCE;
   return p;
 }
 
 Pose hurt(float t) {
   Pose p;
   const float k = t < .5f ? 1 : .6f;
-  p.lean = -.34f * k, p.forward = -6 * k, p.nod = .35f * k, p.crouch = .15f * k, p.sway = k;
-  p.nearArm = -.6f * k, p.farArm = 1.6f * k, p.jaw = .6f * k, p.mood = Mood::HURT;
+  p.lean = -.46f * k, p.forward = -10 * k, p.nod = .5f * k, p.crouch = .26f * k, p.sway = 1.6f * k, p.flap = 1.2f * k;
+  p.nearArm = -1.2f * k, p.farArm = 2.1f * k, p.stride = -.8f * k, p.jaw = k, p.mood = Mood::HURT;
   return p;
 }
 
@@ -97,11 +100,13 @@ Pose stun(float t) {
 // A blow with claw, fist or weapon: drawn back, struck through, and back into stance.
 Pose strike(float t) {
   Pose p;
-  const float back = swell(0, .34f, .46f, t), hit = swell(.36f, .48f, .95f, t);
-  p.lean = -.2f * back + .3f * hit, p.forward = -4 * back + 10 * hit, p.nod = .15f * back - .1f * hit;
-  p.nearArm = .15f - 1.5f * back + 1.55f * hit, p.nearReach = .95f, p.farArm = .3f + 1.9f * back + .9f * hit;
-  p.weapon = .9f * back - 1.5f * hit, p.crouch = .18f * back + .12f * hit, p.stride = hit * .9f;
-  p.jaw = .9f * hit, p.sway = back - hit, p.flap = back - hit, p.paw = std::max(back, hit * .8f), p.mood = Mood::FIERCE;
+  const float back = ease(0, .18f, t) * (1 - ease(.36f, .44f, t)), hit = ease(.37f, .46f, t) * (1 - ease(.7f, 1, t));
+  p.lean = -.3f * back + .42f * hit, p.forward = -9 * back + 20 * hit, p.nod = .2f * back - .16f * hit;
+  p.nearArm = .15f - 1.9f * back + 1.35f * hit, p.nearReach = .92f + .2f * hit;
+  p.farArm = .3f + 1.8f * back + .9f * hit, p.farReach = .92f + .22f * hit;
+  p.weapon = .9f * back - 1.5f * hit, p.crouch = .3f * back + .2f * hit, p.stride = -.5f * back + 1.7f * hit;
+  p.jaw = hit, p.sway = 1.5f * (back - hit), p.flap = 1.4f * back - hit, p.paw = std::max(1.1f * back, hit * .8f);
+  p.swipe = hit > .3f && t < .72f ? (t < .62f ? 1 : .5f) : 0, p.ease = 1 - std::max(back, hit), p.mood = Mood::FIERCE;
   return p;
 }
 
@@ -109,31 +114,35 @@ Pose strike(float t) {
 // and weapons point straight ahead.
 Pose shoot(float t) {
   Pose p;
-  const float back = swell(0, .35f, .5f, t), hit = swell(.4f, .5f, .95f, t);
-  p.lean = -.16f * back + .3f * hit, p.nod = .3f * back - .12f * hit, p.forward = -3 * back - 2 * hit;
-  p.nearArm = .15f + .4f * back + 1.1f * hit, p.farArm = .3f + .5f * back + .45f * hit, p.nearReach = p.farReach = 1;
-  p.weapon = .3f * back - 1.5f * hit, p.jaw = .2f * back + hit, p.crouch = .1f * back + .18f * hit;
-  p.flap = back - hit, p.sway = -hit, p.mood = Mood::FIERCE;
+  const float back = ease(0, .2f, t) * (1 - ease(.38f, .5f, t)), hit = ease(.4f, .5f, t) * (1 - ease(.7f, 1, t));
+  p.lean = -.3f * back + .32f * hit, p.nod = .42f * back - .14f * hit, p.forward = -7 * back + 3 * hit;
+  p.nearArm = .15f - .9f * back + 1.1f * hit, p.farArm = .3f + .7f * back + .45f * hit, p.nearReach = p.farReach = 1;
+  p.weapon = .3f * back - 1.5f * hit, p.jaw = .2f * back + hit, p.crouch = .16f * back + .24f * hit;
+  p.stride = .9f * hit, p.flap = 1.4f * back - 1.2f * hit, p.sway = back - hit, p.ease = 1 - std::max(back, hit);
+  p.mood = Mood::FIERCE;
   return p;
 }
 
 // The whole body thrown at the foe.
 Pose charge(float t) {
   Pose p;
-  const float back = swell(0, .3f, .42f, t), hit = swell(.35f, .5f, 1, t);
-  p.lean = -.22f * back + .42f * hit, p.forward = -6 * back + 12 * hit, p.nod = -.25f * hit;
-  p.step = t * 2, p.stride = 1.3f * hit, p.nearArm = -.9f * hit, p.farArm = -.7f * hit;
-  p.crouch = .25f * back, p.flap = 1.4f * back - hit, p.sway = -hit, p.mood = Mood::FIERCE;
+  const float back = ease(0, .18f, t) * (1 - ease(.32f, .42f, t)), hit = ease(.34f, .46f, t) * (1 - ease(.75f, 1, t));
+  p.lean = -.32f * back + .6f * hit, p.forward = -12 * back + 22 * hit, p.nod = .1f * back - .35f * hit;
+  p.step = t * 2, p.stride = 1.7f * hit, p.lift = 1, p.nearArm = .15f - 1.3f * hit, p.farArm = .3f - 1.1f * hit;
+  p.crouch = .4f * back + .1f * hit, p.flap = 1.4f * back - hit, p.sway = -1.5f * hit, p.ease = 1 - std::max(back, hit);
+  p.mood = Mood::FIERCE;
   return p;
 }
 
 // Both arms up, then down upon the ground.
 Pose slam(float t) {
   Pose p;
-  const float up = swell(0, .4f, .52f, t), hit = swell(.44f, .54f, 1.1f, t);
-  p.nearArm = .15f + 2.6f * up + .7f * hit, p.farArm = .3f + 2.5f * up + .7f * hit;
-  p.lean = -.18f * up + .38f * hit, p.crouch = .4f * hit, p.hop = 5 * up, p.paw = up;
-  p.nod = .3f * up - .3f * hit, p.jaw = .4f * up + .6f * hit, p.flap = 1.2f * up - hit, p.mood = Mood::FIERCE;
+  const float up = ease(0, .3f, t) * (1 - ease(.42f, .5f, t)), hit = ease(.44f, .5f, t) * (1 - ease(.75f, 1.1f, t));
+  p.nearArm = .15f + 2.6f * up + .75f * hit, p.farArm = .3f + 2.5f * up + .75f * hit;
+  p.nearReach = p.farReach = .92f + .16f * (up + hit);
+  p.lean = -.26f * up + .5f * hit, p.crouch = .5f * hit, p.hop = 13 * up, p.paw = 1.2f * up, p.stride = hit;
+  p.nod = .3f * up - .3f * hit, p.jaw = .4f * up + .6f * hit, p.flap = 1.6f * up - hit, p.forward = 8 * hit;
+  p.swipe = hit > .3f && t < .7f ? (t < .58f ? 1 : .5f) : 0, p.ease = 1 - std::max(up, hit), p.mood = Mood::FIERCE;
   return p;
 }
 
@@ -158,9 +167,9 @@ Pose lose(float t) {
 Pose win(float t) {
   Pose p;
   const float up = std::fabs(std::sin(circle * t / 2));
-  p.hop = 8 * up, p.crouch = .12f * (1 - up), p.nod = .12f, p.jaw = .5f * up, p.tuck = .2f * up;
-  p.nearArm = -2.1f - .35f * up, p.farArm = 2.1f + .35f * up, p.flap = std::sin(circle * t), p.sway = p.flap;
-  p.weapon = .8f, p.paw = .5f * up, p.mood = Mood::HAPPY;
+  p.hop = 13 * up, p.crouch = .26f * (1 - up), p.nod = .1f + .1f * up, p.jaw = up, p.tuck = .35f * up;
+  p.nearArm = -1.9f - .6f * up, p.farArm = 1.9f + .6f * up, p.flap = std::sin(circle * t), p.sway = 1.5f * p.flap;
+  p.weapon = .8f, p.paw = .9f * up, p.mood = Mood::HAPPY;
   return p;
 }
 
@@ -288,6 +297,25 @@ constexpr PoseKind kinds[] = {
 };
 
 }  // namespace
+
+Pose inStance(Pose p, Stance stance) {
+  struct Habit {
+    float crouch, lean, nod, nearArm, nearReach, farArm, farReach, stride, paw;
+  };
+  static constexpr Habit habits[] = {{0, 0, 0, 0, 0, 0, 0, 0, 0},
+                                     {.14f, .07f, 0, 1.25f, -.3f, 1.15f, -.22f, .45f, .35f},
+                                     {0, -.13f, .06f, -.5f, -.3f, .12f, 0, .15f, .85f},
+                                     {.24f, .16f, .1f, -.55f, -.12f, .45f, -.08f, .7f, 0},
+                                     {.14f, .06f, .08f, -1.15f, -.1f, 1.25f, -.1f, .5f, .55f},
+                                     {.06f, .04f, -.1f, .75f, -.32f, .35f, -.3f, -.2f, .2f}};
+  const Habit& habit = habits[int(stance)];
+  const float k = p.ease;
+  p.crouch += habit.crouch * k, p.lean += habit.lean * k, p.nod += habit.nod * k;
+  p.nearArm += habit.nearArm * k, p.nearReach += habit.nearReach * k;
+  p.farArm += habit.farArm * k, p.farReach += habit.farReach * k;
+  if (p.lift == 0) p.stride += habit.stride * k, p.paw += habit.paw * k;
+  return p;
+}
 
 const PoseKind* poseKind(std::string_view name) {
   for (const PoseKind& kind : kinds)

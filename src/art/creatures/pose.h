@@ -14,15 +14,22 @@ struct Pose {
   float farArm = .3f, farReach = .92f;
   float weapon = 0;            // turns the weapon in the hand
   float step = 0, stride = 0;  // where in the step, and how long it is
+  float lift = 0;              // how high the feet are raised in it
   float tuck = 0;              // legs drawn up in the air
   float sway = 0, flap = 0;    // tail, cloth and wings
   float jaw = 0, paw = 0;      // open mouth; a raised forepaw
   float graze = 0;             // head to the ground
   float fall = 0;              // lying on the back when 1
+  float swipe = 0;             // the bright arc that a blow leaves in the air, 1 as it lands
+  float ease = 0;              // how far the creature stands as is its habit, 1 when nothing happens
   float sink = 0;              // under the ground, in hundredths of the height
   float fade = 0;              // share of the pixels gone
   Mood mood = Mood::CALM;
 };
+
+// How a creature stands when nothing happens: at ease, fists up, chest out, crouched to spring, claws spread, or shy.
+enum class Stance { PLAIN, GUARD, PROUD, PROWL, WILD, SHY };
+Pose inStance(Pose pose, Stance stance);
 
 // The moment t, 0 to 1, of a pose such as "idle" or "atk01"; variants of a name ("walk02", "atkSP_start") move alike.
 Pose poseAt(std::string_view name, float t);
