@@ -37,7 +37,7 @@ void Painter::features(const Face& face, bool mouthless) {
   const std::string& own = look.eyes;
   if (own == "none") return;  // painted on the head
   const auto put = [&](std::string name, V at, bool far = false) {
-    if (face.pixels > 1.65f && drawing(name + "+")) name += "+";
+    if (face.pixels > (name.starts_with("eye-grown") ? 1.45f : 1.65f) && drawing(name + "+")) name += "+";
     if (face.pixels < .85f && drawing(name + "-")) name += "-";
     if (far && drawing(name + "-far")) name += "-far";
     canvas.stamp(name, at);

@@ -108,7 +108,7 @@ void Painter::hand(V at, float angle, bool far) {
   if (has(Trait::MITTS)) {
     volume(ACCENT, shift).ball(at + ahead * .6f, r * 1.6f, r * 1.45f);
   } else if (has(Trait::FISTS)) {
-    const Material material = has(Trait::ARMOUR) || has(Trait::BLOCKS) ? METAL : BODY;
+    const Material material = has(Trait::ARMOUR) || has(Trait::BLOCKS) ? METAL : has(Trait::SOCKS) ? ACCENT : BODY;
     volume(material, shift)
         .plate({reach(-.8f, 1), reach(.4f, 1.75f), reach(2, 1.6f), reach(2.7f, .7f), reach(2.6f, -.9f),
                 reach(1.6f, -1.6f), reach(0, -1.6f), reach(-.8f, -1)},

@@ -201,8 +201,10 @@ std::string usualEyes(const Look& look) {
 
 // The smaller a grown creature, the bigger its head, or a fight would not show its face.
 void showFace(Look& look) {
+  constexpr float enough = 36;
   const bool allHead = look.skeleton == Skeleton::SQUID || look.skeleton == Skeleton::BALL;
-  if (look.stage > 3 && !allHead) look.skull *= std::clamp(1.36f - (look.height - 54) * .011f, 1.f, 1.36f);
+  if (look.stage < 4 || allHead || look.skull > enough) return;
+  look.skull = std::min(enough, look.skull * std::clamp(1.48f - (look.height - 54) * .015f, 1.f, 1.48f));
 }
 
 // Sizes the standing body, bare of wings, hats and what it holds, to its height. Very wide bodies are kept smaller.
@@ -218,8 +220,8 @@ void fit(Look& look) {
   }
   // Wings open wide, but a fight needs room for two.
   for (int i = 0; i < 12 && look.wings != Wings::NONE; i++) {
-    Look winged = look;
-    winged.hold = winged.other = "";
+    Look winged = bare(look);
+    winged.wings = look.wings;
     winged.tail = Tail::NONE;
     Canvas measure(look.palette, look.scale);
     Painter(measure, winged, Pose{}).paint();

@@ -303,7 +303,7 @@ Pose inStance(Pose p, Stance stance) {
     float crouch, lean, nod, nearArm, nearReach, farArm, farReach, stride, paw;
   };
   static constexpr Habit habits[] = {{0, 0, 0, 0, 0, 0, 0, 0, 0},
-                                     {.14f, .07f, 0, 1.25f, -.3f, 1.15f, -.22f, .45f, .35f},
+                                     {.14f, .07f, 0, 1, -.2f, 1, -.14f, .45f, .35f},
                                      {0, -.13f, .06f, -.5f, -.3f, .12f, 0, .15f, .85f},
                                      {.24f, .16f, .1f, -.55f, -.12f, .45f, -.08f, .7f, 0},
                                      {.14f, .06f, .08f, -1.15f, -.1f, 1.25f, -.1f, .5f, .55f},
