@@ -3,7 +3,6 @@
 #include "battle/attacks/attack.h"
 #include "battle/fighters/fighter.h"
 #include "battle/fighters/move-set.h"
-#include "battle/fighters/move.h"
 #include "core/scenery.h"
 #include "core/sound.h"
 

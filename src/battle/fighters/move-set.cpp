@@ -4,7 +4,6 @@
 #include <map>
 
 #include "battle/fighters/rows.h"
-#include "tables/species.h"
 
 namespace {
 
