@@ -18,7 +18,8 @@ void Painter::biped() {
   f.nearShoulder = f.chest + V{-g * reach, -g * .1f};
   f.farShoulder = f.chest + V{g * (reach + .02f), 0};
   const Back back{f.hip, f.chest, turned(upwards(bend), PI / 2), g};
-  const float nearArm = pose.nearArm + (broad ? -.42f : .2f);
+  // Broad shoulders keep a hanging arm clear of the body.
+  const float nearArm = pose.nearArm + (broad ? -.42f * std::clamp(1.2f - pose.nearArm, 0.f, 1.f) : .2f);
   const float farArm = pose.farArm + (!look.hold.empty() ? .62f : broad ? .14f : .2f);
 
   // Everything behind the trunk.
@@ -44,8 +45,8 @@ void Painter::biped() {
   if (has(Trait::TREADS)) treads(f.hip.x);
   clothes(f);
 
+  if (has(Trait::TWO_HEADS)) secondHead(f.neck);
   head(f.neck, look.stoop > .15f ? -pose.lean * .3f : 0);
-  if (has(Trait::TWO_HEADS)) secondHead(f.neck + V{-g * .9f, -1}, .12f);
   const V mouth = muzzle;
   neckwear(f);
   if (has(Trait::CLOAK)) {
@@ -124,8 +125,8 @@ void Painter::centaur() {
   hindLeg(rump + V{-g * .15f, -g * .05f}, {rump.x - g * .15f, floor}, false);
   leg(shoulder + V{0, -g * .25f}, V{shoulder.x + g * .05f, floor} + V{14, 14} * pose.paw, -1, false);
   volume(BODY).limb(chest, neck, top * .5f, top * .42f).joint(chest, top);
+  if (has(Trait::TWO_HEADS)) secondHead(neck);
   head(neck, 0);
-  if (has(Trait::TWO_HEADS)) secondHead(neck + V{-top, 0}, .1f);
   const V mouth = muzzle, at = arm(nearShoulder, pose.nearArm - .3f, pose.nearReach, false);
   if (!look.other.empty()) held(look.other, at, 0);
   if (has(Trait::SHIELD)) shield(at);

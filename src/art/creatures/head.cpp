@@ -105,12 +105,11 @@ void Painter::head(V neck, float angle, float size) {
   profile = {joint[9], joint[0], joint[2]};
 }
 
-// The other head looks over the first one's shoulder; shots leave from the first.
-void Painter::secondHead(V neck, float angle) {
-  const V mouth = muzzle;
-  const auto first = profile;
-  head(neck, angle, .92f);
-  muzzle = mouth, profile = first;
+// The other head looks up behind the first one.
+void Painter::secondHead(V neck) {
+  const V above = neck + V{-look.skull * .72f, look.skull * .5f};
+  volume(BODY).limb(neck + V{-look.skull * .1f, -look.skull * .2f}, above, look.skull * .3f, look.skull * .26f);
+  head(above, .3f, .92f);
 }
 
 }  // namespace art::creatures

@@ -60,7 +60,7 @@ Picture Canvas::finish() const {
       int tone = p.tone;
       const auto line = [&](const Pixel& o) { return o.line || !o.filled; };
       if (!p.flat && rimmed[p.material] && x && y && (line((&p)[-1]) || line((&p)[-width])))
-        tone = std::max(tone, 3);
+        tone = std::min(tone + 1, 4);
       else if (!p.flat && x && y && x < width - 1 && y < height - 1) {
         // A lone pixel of another tone joins its neighbours: clean clusters, no noise.
         int neighbours = 0, same = 0, sum = 0;

@@ -171,10 +171,10 @@ V Painter::arm(V shoulder, float angle, float reach, bool far, int bend) {
     volume(has(Trait::ARMOUR) ? METAL : ACCENT).on(whole).limb(between(elbow, at, .5f), at, r * 1.6f, r * 1.6f);
   hand(at, aim, far);
   if (sleeved) {
-    const V cuff = between(elbow, at, .72f);
+    const V cuff = between(elbow, at, .55f);  // the hand looks out of it
     volume(CLOTH, shift)
         .limb(shoulder, elbow, r * 1.25f, r * 1.3f)
-        .limb(elbow, cuff, r * 1.3f, r * (has(Trait::GOWN) || has(Trait::ROBE) ? 1.7f : 1.4f))
+        .limb(elbow, cuff, r * 1.3f, r * (has(Trait::GOWN) || has(Trait::ROBE) ? 1.55f : 1.35f))
         .joint(shoulder, far ? 0 : r * 1.4f);
   }
   if (has(Trait::ARMOUR) || has(Trait::PADS)) {

@@ -77,7 +77,7 @@ class Painter {
     float pixels;  // size of the drawing, 1 as drawn
   };
   void head(V neck, float angle, float size = 1);
-  void secondHead(V neck, float angle);
+  void secondHead(V neck);
   void features(const Face& face, bool mouthless);
   void grow(const std::string& name, V at, float angle, float size, int shift = 0);
   void halo(V above, float radius);

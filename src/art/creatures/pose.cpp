@@ -115,7 +115,7 @@ Pose strike(float t) {
 Pose shoot(float t) {
   Pose p;
   const float back = ease(0, .2f, t) * (1 - ease(.38f, .5f, t)), hit = ease(.4f, .5f, t) * (1 - ease(.7f, 1, t));
-  p.lean = -.3f * back + .32f * hit, p.nod = .42f * back - .14f * hit, p.forward = -7 * back + 3 * hit;
+  p.lean = -.3f * back + .24f * hit, p.nod = .42f * back - .14f * hit, p.forward = -7 * back - 11 * hit;
   p.nearArm = .15f - .9f * back + 1.1f * hit, p.farArm = .3f + .7f * back + .45f * hit, p.nearReach = p.farReach = 1;
   p.weapon = .3f * back - 1.5f * hit, p.jaw = .2f * back + hit, p.crouch = .16f * back + .24f * hit;
   p.stride = .9f * hit, p.flap = 1.4f * back - 1.2f * hit, p.sway = back - hit, p.ease = 1 - std::max(back, hit);
@@ -305,7 +305,7 @@ Pose inStance(Pose p, Stance stance) {
   static constexpr Habit habits[] = {{0, 0, 0, 0, 0, 0, 0, 0, 0},
                                      {.14f, .07f, 0, 1, -.2f, 1, -.14f, .45f, .35f},
                                      {0, -.13f, .06f, -.5f, -.3f, .12f, 0, .15f, .85f},
-                                     {.24f, .16f, .1f, -.55f, -.12f, .45f, -.08f, .7f, 0},
+                                     {.2f, .12f, .1f, -.55f, -.12f, .45f, -.08f, .7f, 0},
                                      {.14f, .06f, .08f, -1.15f, -.1f, 1.25f, -.1f, .5f, .55f},
                                      {.06f, .04f, -.1f, .75f, -.32f, .35f, -.3f, -.2f, .2f}};
   const Habit& habit = habits[int(stance)];
