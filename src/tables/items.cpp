@@ -1,9 +1,35 @@
 #include "tables/items.h"
 
+#include <algorithm>
 #include <cmath>
 #include <map>
 
 #include "tables/table.h"
+
+namespace {
+
+template <class T>
+const T* find(const std::map<int, T>& all, int item) {
+  const auto found = all.find(item);
+  return found == all.end() ? nullptr : &found->second;
+}
+
+// Equipment ends with a line of its effects. Spirits and what is used up in battle tell theirs in their own words.
+std::string withEffects(std::string description, int id) {
+  constexpr int modeSelector = 208;
+  const Equipment* held = equipment(id);
+  if (!held || id == modeSelector || held->effects[0] == "Spirit Evolution" ||
+      description.starts_with("(Consumable Item)"))
+    return description;
+  description += "##";
+  for (std::string effect : held->effects) {
+    std::ranges::replace(effect, '#', ' ');
+    description += (description.ends_with('#') ? "" : " / ") + effect;
+  }
+  return description;
+}
+
+}  // namespace
 
 const std::vector<Item>& allItems() {
   static const std::vector<Item> all = [] {
@@ -18,7 +44,7 @@ const std::vector<Item>& allItems() {
       one.buy = row.number("buy");
       one.sell = row.number("sell", std::floor(one.buy / 2));
       one.category = row.whole("category");
-      one.description = told[one.id];
+      one.description = withEffects(std::string(told[one.id]), one.id);
       items.push_back(std::move(one));
     }
     return items;
@@ -35,4 +61,44 @@ const Item& item(double id) {
   }();
   const auto found = byId.find(int(id));
   return found == byId.end() ? nothing : *found->second;
+}
+
+const Equipment* equipment(int item) {
+  static const auto all = [] {
+    std::map<int, Equipment> found;
+    for (const auto& row : Table("equipment.tsv")) {
+      Equipment one{{},
+                    std::string(row.text("restriction")),
+                    row.number("atk", 0),
+                    row.number("spatk", 0),
+                    row.number("def", 0),
+                    row.number("spdef", 0)};
+      for (const char* column : {"effect1", "effect2", "effect3"})
+        if (const auto text = row.text(column); !text.empty()) one.effects.emplace_back(text);
+      if (one.effects.empty()) row.wrong("effect1", "is missing");
+      found[row.whole("item")] = std::move(one);
+    }
+    return found;
+  }();
+  return find(all, item);
+}
+
+const PowerUp* powerUp(int item) {
+  static const auto all = [] {
+    std::map<int, PowerUp> found;
+    for (const auto& row : Table("power-ups.tsv"))
+      found[row.whole("item")] = {std::string(row.text("text")), std::string(row.text("restriction"))};
+    return found;
+  }();
+  return find(all, item);
+}
+
+const Recipe* recipe(int item) {
+  static const auto all = [] {
+    std::map<int, Recipe> found;
+    for (const auto& row : Table("recipes.tsv"))
+      found[row.whole("item")] = {row.whole("first"), row.whole("count1"), row.whole("second"), row.whole("count2")};
+    return found;
+  }();
+  return find(all, item);
 }
