@@ -6,15 +6,20 @@
 namespace art::creatures {
 
 void Painter::biped() {
-  const float g = look.girth, bend = look.stoop + pose.lean, hover = has(Trait::HOVER) ? 7 + pose.bob * 1.5f : 0;
+  // Who is beaten sinks to the knees and then lies on the belly, chin on the ground.
+  const float fall = pose.fall;
+  const float g = look.girth, bend = look.stoop * (1 - fall) + pose.lean + 1.5f * fall,
+              hover = has(Trait::HOVER) ? 7 + pose.bob * 1.5f : 0;
   const bool broad = look.shoulders > 1, gowned = has(Trait::GOWN) || has(Trait::ROBE);
-  const float standing = look.leg * (1 - (gowned ? .35f : .66f) * pose.crouch) + pose.bob + pose.hop + hover;
+  const float upright = look.leg * (1 - (gowned ? .35f : .66f) * pose.crouch) + pose.bob + pose.hop + hover;
+  const float standing = between(upright, g * .8f, fall);
   const float reach = broad ? .92f * std::min(1.15f, look.shoulders) : .55f;
   Figure f;
-  f.floor = ground() + hover;
-  f.hip = {-look.stoop * 18 + pose.forward - pose.lean * 6, standing + look.legGirth * .3f};
+  f.floor = ground() + hover * (1 - fall);
+  f.hip = {-look.stoop * 18 + pose.forward - pose.lean * 6 - fall * look.torso * .7f, standing + look.legGirth * .3f};
   f.chest = f.hip + upwards(bend) * look.torso;
-  f.neck = f.chest + upwards(look.stoop * 1.1f + pose.lean * .9f) * look.neck;
+  f.neck = f.chest + upwards(look.stoop * 1.1f + pose.lean * .9f + fall * 1.2f) * look.neck;
+  f.neck.y = std::max(f.neck.y, look.skull * .2f + pose.hop);
   f.nearShoulder = f.chest + V{-g * reach, -g * .1f};
   f.farShoulder = f.chest + V{g * (reach + .02f), 0};
   const Back back{f.hip, f.chest, turned(upwards(bend), PI / 2), g};
@@ -35,13 +40,14 @@ void Painter::biped() {
   const V point = muzzle;
   const float wide = broad ? 1.05f : kid() ? .45f : .6f;
   const bool legs = !has(Trait::TREADS) && !(has(Trait::HOVER) && gowned);
-  if (legs) leg(f.hip + V{g * .38f, 0}, {f.hip.x + g * (wide + .2f), f.floor + 1}, 1, true);
+  if (legs) leg(f.hip + V{g * .38f, 0}, {f.hip.x + g * (wide + .2f) - fall * look.leg, f.floor + 1}, 1, true);
   wing(f.chest + V{-g * .5f, 0}, false, true);
   overTheBack(back);
 
   trunk(f);
   hide(f.trunk, back);
-  if (legs) leg(f.hip + V{-g * .4f, 0}, {f.hip.x - g * wide - pose.lean * 8, f.floor}, 1, false);
+  if (legs)
+    leg(f.hip + V{-g * .4f, 0}, {f.hip.x - g * wide - pose.lean * 8 - fall * look.leg * .8f, f.floor}, 1, false);
   if (has(Trait::TREADS)) treads(f.hip.x);
   clothes(f);
 

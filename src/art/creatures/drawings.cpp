@@ -214,7 +214,6 @@ void Canvas::stamp(std::string_view name, V where) {
 // Upright drawings snap to whole pixels: they stay exactly as drawn.
 V Canvas::root(V at, float& angle) const {
   const V p = pixel(at);
-  angle += tilt;
   if (std::fabs(angle) >= .05f) return p;
   angle = 0;
   return {std::floor(p.x) + .5f, std::floor(p.y) + .5f};
@@ -225,7 +224,7 @@ std::array<V, 10> Canvas::places(const Drawing& d, V at, float angle, float size
   std::array<V, 10> joints;
   for (int i = 0; i < 10; i++) {
     const V p = start + turned(d.joint[i] - d.joint[1], -angle) * (size / d.fineness) - feet;
-    joints[i] = turned(V{p.x / scale, -p.y / scale}, -tilt);
+    joints[i] = {p.x / scale, -p.y / scale};
   }
   return joints;
 }

@@ -82,12 +82,8 @@ Volume& Volume::limb(V from, V to, float startRadius, float endRadius) {
   return *this;
 }
 Volume& Volume::ball(V middle, float radiusX, float radiusY, float angle) {
-  pieces.push_back({Piece::BALL,
-                    canvas.pixel(middle),
-                    {-angle - canvas.tilt, 0},
-                    radiusX * canvas.scale,
-                    radiusY * canvas.scale,
-                    {}});
+  pieces.push_back(
+      {Piece::BALL, canvas.pixel(middle), {-angle, 0}, radiusX * canvas.scale, radiusY * canvas.scale, {}});
   return *this;
 }
 Volume& Volume::plate(std::vector<V> corners, float bevel) {

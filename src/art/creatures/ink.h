@@ -59,13 +59,8 @@ class Canvas {
   Box extent;          // what has been touched, in pixels from the feet point, y down
   int lastVolume = 0;  // the number of the volume drawn last, to paint upon it
 
-  float tilt = 0;  // the whole creature turned about its feet, as it lies after a defeat
-
   float unit() const { return 1 / scale; }  // one pixel, in lengths of the creature
-  V pixel(V p) const {
-    if (tilt != 0) p = turned(p, tilt);
-    return {feet.x + p.x * scale, feet.y - p.y * scale};
-  }
+  V pixel(V p) const { return {feet.x + p.x * scale, feet.y - p.y * scale}; }
   void speck(V at, Material material, int tone);
   // A drawing as it is, pixel for pixel, its joint 1 at a place: eyes and mouths stay crisp at any size.
   void stamp(std::string_view name, V at);

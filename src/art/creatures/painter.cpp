@@ -9,7 +9,6 @@ void Painter::paint() {
 }
 
 void Painter::body() {
-  canvas.tilt = pose.fall > 0 && look.skeleton == Skeleton::BIPED ? pose.fall * 1.45f : 0;
   switch (look.skeleton) {
     case Skeleton::BALL: return ball();
     case Skeleton::BIPED: return biped();

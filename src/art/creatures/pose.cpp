@@ -158,9 +158,9 @@ Pose special(float t) {
 
 Pose lose(float t) {
   Pose p;
-  const float k = ease(0, .8f, t);
-  p.fall = k, p.crouch = .25f * k, p.nod = -.1f * k, p.nearArm = .1f + .3f * k, p.farArm = .2f - .3f * k;
-  p.sway = -k, p.flap = -2 * k, p.weapon = .9f * k, p.mood = t < .45f ? Mood::HURT : Mood::ASLEEP;
+  const float k = ease(0, .85f, t);
+  p.fall = k, p.nod = .3f * swell(0, .4f, 1, t), p.nearArm = .15f - 1.5f * k, p.farArm = .3f + 1.1f * k;
+  p.sway = -k, p.flap = -k, p.weapon = -.4f * k, p.mood = t < .6f ? Mood::HURT : Mood::ASLEEP;
   return p;
 }
 

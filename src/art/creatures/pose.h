@@ -19,7 +19,7 @@ struct Pose {
   float sway = 0, flap = 0;    // tail, cloth and wings
   float jaw = 0, paw = 0;      // open mouth; a raised forepaw
   float graze = 0;             // head to the ground
-  float fall = 0;              // lying on the back when 1
+  float fall = 0;              // lying on the ground when 1
   float swipe = 0;             // the bright arc that a blow leaves in the air, 1 as it lands
   float ease = 0;              // how far the creature stands as is its habit, 1 when nothing happens
   float sink = 0;              // under the ground, in hundredths of the height

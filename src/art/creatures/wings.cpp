@@ -14,10 +14,9 @@ void Painter::wing(V root, bool far, bool bothSides) {
   if (far && !bothSides) root = root + V{7, 2};
   // Points of the wing: x away from the body, y up, both in spans.
   const auto at = [&](float x, float y) {
-    // Who lies on his back lies on his wings: one under the head, one under the legs.
-    if (canvas.tilt > .6f) return root + V{y * .3f, far ? -x : x} * span;
     const V v = turned({-x, y}, -beat - look.wingRaise - (bothSides ? 0 : far ? .4f : .05f));
-    return root + V{v.x * side, v.y} * span;
+    const V point = root + V{v.x * side, v.y * (1 - .75f * pose.fall)} * span;
+    return V{point.x, std::max(point.y, pose.fall)};  // the wings of the fallen lie on the ground
   };
   switch (look.wings) {
     case Wings::FEATHER: {
@@ -109,11 +108,7 @@ void Painter::wing(V root, bool far, bool bothSides) {
 void Painter::tail(V root, float girth) {
   const float l = look.tailLength, wave = pose.sway * 4, low = std::min(root.y, girth + 1);
   // Points behind the creature, in tail lengths, that never sink into the ground.
-  const auto at = [&](float x, float y) {
-    // The tail of a creature that lies on its back lies along the ground.
-    if (canvas.tilt > 0) return root + turned(V{-x, std::max(y, 0.f)} * l, canvas.tilt);
-    return V{root.x - x * l, std::max(root.y + y * l, low * .6f)};
-  };
+  const auto at = [&](float x, float y) { return V{root.x - x * l, std::max(root.y + y * l, low * .6f)}; };
   switch (look.tail) {
     case Tail::THICK: {
       const V middle = at(.55f, -.75f), tip = at(1, -.1f) + V{0, wave};
