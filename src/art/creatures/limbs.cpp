@@ -223,7 +223,8 @@ void Painter::swipe() {
   const V reach = blow.to - blow.from;
   const float radius = std::max(30.f, length(reach)) + 3, aim = std::atan2(reach.y, reach.x), end = aim - .25f;
   const V middle = blow.to - polar(aim, radius - 3);
-  const float start = end + 2.1f * pose.swipe, thick = std::max(canvas.unit() * 1.6f, 4.2f) * pose.swipe;
+  const float start = end + std::clamp(radius / 24, 1.1f, 2.1f) * pose.swipe,
+              thick = std::max(canvas.unit() * 1.6f, 4.2f) * pose.swipe;
   const auto at = [&](float t, float inside) {
     return middle + polar(between(start, end, t), radius - inside * thick);
   };

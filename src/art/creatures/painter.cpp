@@ -4,7 +4,7 @@ namespace art::creatures {
 
 void Painter::paint() {
   body();
-  if (blow.to.x < muzzle.x && !has(Trait::MORTARS) && look.hold.empty()) blow = {muzzle - V{24, 0}, muzzle + V{8, 0}};
+  if (blow.to.x < muzzle.x && !has(Trait::MORTARS) && look.hold.empty()) blow = {muzzle - V{20, 0}, muzzle + V{10, 0}};
   swipe();
 }
 

@@ -30,9 +30,11 @@ class Painter {
   };
 
   Volume volume(Material material, int shift = 0) { return {canvas, material, shift}; }
-  // The pose as this creature takes it. However small it is, its breath moves it by a whole pixel.
+  // The pose as this creature takes it. However small it is, its breath moves it by a whole pixel; and little ones,
+  // whose arms reach nowhere, throw themselves whole.
   Pose own(Pose pose) const {
     pose.bob *= std::max(1.f, .75f * canvas.unit());
+    if (kid()) pose.forward *= 1.8f, pose.hop += 10 * pose.swipe;
     return inStance(pose, look.stance);
   }
   bool has(Trait trait) const { return look.has(trait); }

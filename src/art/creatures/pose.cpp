@@ -146,13 +146,15 @@ Pose slam(float t) {
   return p;
 }
 
+// Power is gathered low to the ground, trembling, and then bursts out with open arms.
 Pose special(float t) {
   Pose p;
-  const float load = ease(0, .2f, t) * (1 - ease(.66f, .72f, t)), hit = swell(.68f, .76f, 1.15f, t);
-  p.crouch = .3f * load, p.lean = .12f * load - .12f * hit, p.nod = -.25f * load + .3f * hit;
-  p.nearArm = .15f - .5f * load + 2.5f * hit, p.farArm = .3f - .4f * load + 2.5f * hit;
-  p.forward = load * std::sin(t * 60) * 1.2f, p.jaw = hit, p.hop = 3 * hit;
-  p.flap = -load + 1.6f * hit, p.weapon = -.3f * hit, p.mood = Mood::FIERCE;
+  const float load = ease(0, .2f, t) * (1 - ease(.66f, .72f, t)), hit = ease(.67f, .73f, t) * (1 - ease(.88f, 1.1f, t));
+  p.crouch = .42f * load + .1f * hit, p.lean = .2f * load - .2f * hit, p.nod = -.3f * load + .4f * hit;
+  p.nearArm = .15f - .8f * load - 1.3f * hit, p.farArm = .3f + .5f * load + 1.7f * hit;
+  p.nearReach = p.farReach = .92f - .15f * load + .12f * hit;
+  p.forward = load * std::sin(t * 60) * 1.8f + 5 * hit, p.jaw = hit, p.hop = 6 * hit, p.stride = .6f * (load + hit);
+  p.flap = -1.3f * load + 2 * hit, p.sway = 1.5f * hit, p.weapon = -.3f * hit, p.paw = hit, p.mood = Mood::FIERCE;
   return p;
 }
 
