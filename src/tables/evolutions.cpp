@@ -1,6 +1,7 @@
 #include "tables/evolutions.h"
 
 #include <algorithm>
+#include <cctype>
 #include <charconv>
 #include <map>
 #include <stdexcept>
@@ -57,7 +58,7 @@ class Line {
   }
   void skipBlanks() { rest.remove_prefix(std::min(rest.find_first_not_of(' '), rest.size())); }
   std::string_view letters() {
-    const auto end = std::ranges::find_if_not(rest, [](char c) { return (c | 32) >= 'a' && (c | 32) <= 'z'; });
+    const auto end = std::ranges::find_if_not(rest, [](unsigned char c) { return std::isalpha(c); });
     return cut(std::size_t(end - rest.begin()));
   }
   int whole() {
