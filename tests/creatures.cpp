@@ -110,6 +110,20 @@ TEST(Creatures, EveryPoseOfEveryBuildShowsSomethingInEachFrame) {
     }
 }
 
+// What a player must see at a glance in a fight: who strikes reaches out, who has lost lies down.
+TEST(Creatures, BlowsReachAheadAndTheBeatenLieLow) {
+  for (const char* id : {"3", "7", "41", "53", "56", "119", "152", "164", "251", "253", "417"}) {
+    SCOPED_TRACE(id);
+    const Sprite *idle = art::creatureSprite(stripName(id, "idle")),
+                 *blow = art::creatureSprite(stripName(id, "atk01")),
+                 *lost = art::creatureSprite(stripName(id, "lose"));
+    double reach = 0;
+    for (int i = 0; i < blow->frames; i++) reach = std::max(reach, blow->box(i).right);
+    EXPECT_GT(reach, idle->box(0).right + 3);
+    EXPECT_LT(-lost->box(lost->frames - 1).top, -.9 * idle->box(0).top);
+  }
+}
+
 TEST(Creatures, APictureIsTheSameWheneverItIsPainted) {
   const Sprite* sprite = art::creatureSprite("d151_atk01");
   ASSERT_TRUE(sprite);

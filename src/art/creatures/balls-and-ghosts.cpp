@@ -7,10 +7,11 @@ namespace art::creatures {
 
 // One round body with its face on it: the babies, and whoever never saw a reason to grow a neck.
 void Painter::ball() {
-  const float squash = 1 - .28f * std::max(pose.crouch, pose.fall) + pose.bob * .024f, r = look.skull, legs = look.leg;
+  const float squash = 1 - std::max(.28f * pose.crouch, .42f * pose.fall) + pose.bob * .024f, r = look.skull,
+              legs = look.leg;
   const float rx = r * look.shoulders * (2 - squash), ry = r * .86f * squash, angle = -pose.lean * .6f + pose.nod * .5f;
   const V middle{pose.forward + pose.lean * 12,
-                 ry + legs * (1 - .5f * pose.crouch) + pose.hop + (has(Trait::HOVER) ? 5 : 0)};
+                 ry + legs * (1 - std::max(.5f * pose.crouch, pose.fall)) + pose.hop + (has(Trait::HOVER) ? 5 : 0)};
   const auto at = [&](float x, float y) { return middle + turned({x * rx, y * ry}, angle); };
   const float wave = pose.sway * 2, floor = pose.hop, grown = std::max(.6f, r * canvas.scale / 8);
   const float size = std::fabs(grown - 1) < .32f ? 1 : grown;
@@ -90,7 +91,7 @@ void Painter::ball() {
 
 // A gown that fades towards the ground, with nobody in it; or a wisp that is all tail.
 void Painter::ghost() {
-  const float g = look.girth, low = 1 - .45f * std::max(pose.crouch, pose.fall), wave = pose.sway * 3;
+  const float g = look.girth, low = 1 - std::max(.45f * pose.crouch, .65f * pose.fall), wave = pose.sway * 3;
   const V origin{pose.forward, 9 * (1 - pose.fall) + pose.bob * 2 + pose.hop};
   const auto at = [&](float x, float y) { return origin + V{x + pose.lean * y * .5f, y * low}; };
   const V shoulders = at(0, look.leg + look.torso), neck = shoulders + V{pose.lean * look.neck, look.neck};

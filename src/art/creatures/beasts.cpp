@@ -7,12 +7,12 @@ namespace art::creatures {
 
 void Painter::quadruped() {
   const float g = look.girth, l = look.torso;
-  const float standing = look.leg * (1 - .66f * std::max(pose.crouch, pose.fall)) + pose.bob + pose.hop;
+  const float standing = look.leg * (1 - std::max(.66f * pose.crouch, .9f * pose.fall)) + pose.bob + pose.hop;
   V rump{-l * .55f + pose.forward, standing + g * .25f + pose.lean * 8};
   V shoulder{l * .45f + pose.forward, standing + g * .45f - pose.lean * 34};
   const V middle = between(rump, shoulder, .42f) + V{0, g * .12f};
-  V neck =
-      shoulder + upwards(.5f + pose.lean * .8f + pose.crouch * .7f + pose.fall * .6f + pose.graze * 1.25f) * look.neck;
+  V neck = shoulder +
+           upwards(.5f + pose.lean * .8f + pose.crouch * .7f + pose.fall * 1.35f + pose.graze * 1.25f) * look.neck;
   rump.y = std::max(rump.y, g * .9f + pose.hop);
   shoulder.y = std::max(shoulder.y, g + pose.hop);
   neck.y = std::max(neck.y, look.skull * .3f + pose.hop);
@@ -91,10 +91,10 @@ void Painter::quadruped() {
 }
 
 void Painter::bird() {
-  const float g = look.girth, bend = .5f + look.stoop + pose.lean;
-  const float standing = look.leg * (1 - .7f * std::max(pose.crouch, pose.fall)) + pose.bob + pose.hop;
+  const float g = look.girth, bend = .5f + look.stoop + pose.lean + .7f * pose.fall;
+  const float standing = look.leg * (1 - std::max(.7f * pose.crouch, .95f * pose.fall)) + pose.bob + pose.hop;
   const V hip{-6 + pose.forward, standing + g * .5f}, chest = hip + upwards(bend) * look.torso;
-  V neck = chest + upwards(.25f + pose.lean + (pose.graze + pose.fall) * .9f) * look.neck;
+  V neck = chest + upwards(.25f + pose.lean + pose.graze * .9f + pose.fall * 1.3f) * look.neck;
   neck.y = std::max(neck.y, look.skull * .3f);
   const Back back{hip, chest, turned(upwards(bend), PI / 2), g};
 

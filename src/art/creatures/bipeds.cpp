@@ -94,10 +94,10 @@ void Painter::trunk(Figure& f) {
 // The upper half of a hero on the body of a horse.
 void Painter::centaur() {
   const float g = look.girth, l = look.torso;
-  const float standing = look.leg * (1 - .6f * std::max(pose.crouch, pose.fall)) + pose.bob + pose.hop;
+  const float standing = look.leg * (1 - std::max(.6f * pose.crouch, .72f * pose.fall)) + pose.bob + pose.hop;
   const V rump{-l * .7f + pose.forward, standing + g * .3f}, shoulder{l * .3f + pose.forward, standing + g * .35f};
   const V waist = shoulder + V{g * .15f, g * .5f};
-  const V chest = waist + upwards(pose.lean + pose.fall * .5f) * (l * .55f),
+  const V chest = waist + upwards(pose.lean + pose.fall * 1.1f) * (l * .55f),
           neck = chest + upwards(pose.lean) * look.neck;
   const float floor = ground(), top = g * .72f;
   const V nearShoulder = chest + V{-top * .95f, 0}, farShoulder = chest + V{top * .95f, 0};
@@ -129,7 +129,7 @@ void Painter::centaur() {
   if (has(Trait::ARMOUR)) armour(waist, chest);
   overTheBack(back);
   hindLeg(rump + V{-g * .15f, -g * .05f}, {rump.x - g * .15f, floor}, false);
-  leg(shoulder + V{0, -g * .25f}, V{shoulder.x + g * .05f, floor} + V{14, 14} * pose.paw, -1, false);
+  leg(shoulder + V{0, -g * .25f}, V{shoulder.x + g * .05f + 16 * pose.fall, floor} + V{14, 14} * pose.paw, -1, false);
   volume(BODY).limb(chest, neck, top * .5f, top * .42f).joint(chest, top);
   if (has(Trait::TWO_HEADS)) secondHead(neck);
   head(neck, 0);

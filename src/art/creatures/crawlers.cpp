@@ -84,7 +84,7 @@ void Painter::larva() {
 
 // Beetles, moths, wasps and mantises. Wing cases when it has no wings.
 void Painter::insect() {
-  const float g = look.girth, low = 1 - .6f * std::max(pose.crouch, pose.fall), floor = ground();
+  const float g = look.girth, low = 1 - std::max(.6f * pose.crouch, .8f * pose.fall), floor = ground();
   const V origin{pose.forward, pose.bob + pose.hop + (has(Trait::HOVER) ? 8 : 0)};
   const auto at = [&](float x, float y) { return origin + V{x, y * low}; };
   const bool winged = look.wings != Wings::NONE;
@@ -151,7 +151,7 @@ void Painter::insect() {
 
 // A wide shell on six legs with a pair of claws in front.
 void Painter::crab() {
-  const float g = look.girth, low = 1 - .55f * std::max(pose.crouch, pose.fall), floor = ground();
+  const float g = look.girth, low = 1 - std::max(.55f * pose.crouch, .85f * pose.fall), floor = ground();
   const V origin{pose.forward, pose.bob + pose.hop};
   const V middle = origin + V{-4, (look.leg + g * .5f) * low};
   const bool house = has(Trait::SHELL) || has(Trait::SQUARE) || has(Trait::SPIRAL);
@@ -193,7 +193,7 @@ void Painter::crab() {
   };
   const Back back{middle + V{-g, 0}, middle + V{g * .8f, 0}, {0, 1}, g};
   legs(true);
-  if (look.arm > 0) claw(middle + V{g, g * .2f}, .85f + pose.farArm * .4f, true);
+  if (look.arm > 0) claw(middle + V{g, g * .2f}, (.85f + pose.farArm * .4f) * (1 - pose.fall), true);
   tail(middle + V{-g * 1.1f, 0}, g * .5f);
   behindTheBack(back);
   volume(BODY).ball(middle, g * 1.45f, g * .8f);

@@ -172,7 +172,10 @@ void Painter::neckwear(const Figure& f) {
 void Painter::armour(V hip, V chest) {
   const float g = look.girth;
   const auto C = [&](float x, float y) { return chest + V{x, y} * g; };
-  const auto H = [&](float x, float y) { return hip + V{x, y} * g; };
+  // Below the belt all hangs, and trails behind who lies.
+  const auto H = [&](float x, float y) {
+    return hip + V{x + std::min(y, 0.f) * pose.fall, y * (1 - .75f * pose.fall)} * g;
+  };
   volume(METAL).plate({C(-1, .55f), C(.9f, .6f), C(1.05f, -.3f), C(.5f, -1), C(-.6f, -1), C(-1.1f, -.2f)}, 4);
   volume(ACCENT).on(canvas.lastVolume).plate({C(-.1f, 1), C(.9f, 1), C(.5f, -.2f)}, 2);
   volume(GLOW, 1).ball(C(.45f, -.1f), 2.3f, 2.3f);

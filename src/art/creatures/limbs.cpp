@@ -140,11 +140,18 @@ void Painter::hand(V at, float angle, bool far) {
   }
 }
 
+// Where a stretched arm ends; the arms of the fallen lie on the ground.
+V Painter::handAt(V shoulder, float angle, float reach) const {
+  V hand = shoulder + polar(angle - PI / 2, look.arm * reach);
+  if (pose.fall > 0) hand.y = std::max(hand.y, look.armGirth * 1.2f);
+  return hand;
+}
+
 // One arm, its sleeve or gauntlet, its shoulder plate and its hand. Returns where the hand is.
 V Painter::arm(V shoulder, float angle, float reach, bool far, int bend) {
   const float l = look.arm, r = look.armGirth;
   const int shift = far ? -1 : 0;
-  const V at = shoulder + polar(angle - PI / 2, l * reach), elbow = between2Bones(shoulder, at, l * .52f, bend);
+  const V at = handAt(shoulder, angle, reach), elbow = between2Bones(shoulder, at, l * .52f, bend);
   const float aim = angle - PI / 2 + .25f;
   if (has(Trait::WINGED)) {
     // A wing for an arm: feathers hang from it, and fan out when it is raised.
@@ -210,7 +217,7 @@ void Painter::armWithWeapon(V shoulder, float angle, float reach, bool far) {
     blow = {shoulder, arm(shoulder, angle, reach, far)};
     return;
   }
-  const V at = shoulder + polar(angle - PI / 2, look.arm * reach);
+  const V at = handAt(shoulder, angle, reach);
   const float raised = std::max(0.f, angle - 1.4f);
   held(look.hold, at, angle - PI + 1.7f + pose.weapon - .8f * std::min(1.f, raised));
   blow = {shoulder, muzzle};

@@ -7,7 +7,7 @@ namespace art::creatures {
 
 // A flower face on a stem, with leaves for hands.
 void Painter::flower() {
-  const float g = look.girth, low = 1 - .5f * std::max(pose.crouch, pose.fall), floor = ground();
+  const float g = look.girth, low = 1 - std::max(.5f * pose.crouch, .65f * pose.fall), floor = ground();
   const V base{pose.forward, floor + 4},
       top{pose.forward + pose.lean * 30, (look.leg + look.torso) * low + pose.bob + pose.hop};
   const V neck = top + V{0, look.neck}, middle = between(base, top, .62f);
@@ -57,7 +57,7 @@ void Painter::flower() {
 
 // A trunk with a face in its bark, under a crown.
 void Painter::tree() {
-  const float g = look.girth, low = 1 - .4f * std::max(pose.crouch, pose.fall), floor = ground();
+  const float g = look.girth, low = 1 - std::max(.4f * pose.crouch, .55f * pose.fall), floor = ground();
   const V base{pose.forward, floor},
       top{pose.forward + pose.lean * 30, (look.leg + look.torso) * low + pose.bob + pose.hop};
   const Back back{between(base, top, .3f), top, {-1, 0}, g};

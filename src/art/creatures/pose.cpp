@@ -161,8 +161,8 @@ Pose special(float t) {
 Pose lose(float t) {
   Pose p;
   const float k = ease(0, .85f, t);
-  p.fall = k, p.nod = .3f * swell(0, .4f, 1, t), p.nearArm = .15f - 1.5f * k, p.farArm = .3f + 1.1f * k;
-  p.sway = -k, p.flap = -k, p.weapon = -.4f * k, p.mood = t < .6f ? Mood::HURT : Mood::ASLEEP;
+  p.fall = k, p.nod = .3f * swell(0, .4f, 1, t) - .16f * k, p.nearArm = .15f - 1.5f * k, p.farArm = .3f + 1.1f * k;
+  p.sway = -k, p.flap = -k, p.weapon = -1.7f * k, p.mood = t < .6f ? Mood::HURT : Mood::ASLEEP;
   return p;
 }
 

@@ -7,7 +7,7 @@ namespace art::creatures {
 
 // A great head on curling arms.
 void Painter::squid() {
-  const float low = 1 - .5f * std::max(pose.crouch, pose.fall), wave = pose.sway * 3, r = look.skull * .5f,
+  const float low = 1 - std::max(.5f * pose.crouch, .85f * pose.fall), wave = pose.sway * 3, r = look.skull * .5f,
               floor = pose.hop;
   const int arms = has(Trait::FEW_ARMS) ? 5 : 8;
   const V top{pose.forward, (look.leg + 2) * low + pose.bob * 1.5f + pose.hop};
