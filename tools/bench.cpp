@@ -4,9 +4,14 @@
 #include <filesystem>
 #include <iostream>
 
+#include "art/art.h"
+#include "battle/battle.h"
 #include "core/save.h"
+#include "core/start.h"
+#include "core/state.h"
 #include "engine/files.h"
 #include "game.h"
+#include "tables/species.h"
 
 namespace {
 
@@ -38,6 +43,58 @@ void readTheSave(benchmark::State& state) {
   for (auto _ : state) LoadGame(0);
 }
 BENCHMARK(readTheSave)->Unit(benchmark::kMillisecond);
+
+// A fight of two that never ends, attacks and numbers flying.
+class Fight {
+ public:
+  World world;
+  Fight() {
+    constexpr int mainRoom = 4, level = 30, untilItIsBusy = 400;
+    constexpr double one = 58, other = 86;
+    moveIn(world);
+    startGame(world);
+    gameStartDefaults();
+    world.go(mainRoom);
+    challenge_opponent_stats(one, level);
+    global.ZuvoInBattle = 1, global.slot[1] = global.opponent;
+    startBattle(other, level, mainRoom);
+    for (int i = 0; i < untilItIsBusy; i++) playFrame();
+  }
+  void playFrame() {
+    active().hp = active().maxhp, global.opponent.hp = global.opponent.maxhp;
+    world.frame();
+  }
+};
+
+// Budget: 0.05 ms.
+void battleFrame(benchmark::State& state) {
+  Fight fight;
+  for (auto _ : state) fight.playFrame();
+}
+BENCHMARK(battleFrame)->Unit(benchmark::kMicrosecond);
+
+// Budget: 3 ms.
+void battleFrameDrawn(benchmark::State& state) {
+  Fight fight;
+  Canvas canvas;
+  for (auto _ : state) {
+    state.PauseTiming();
+    fight.playFrame();
+    state.ResumeTiming();
+    fight.world.draw(canvas);
+  }
+}
+BENCHMARK(battleFrameDrawn)->Unit(benchmark::kMillisecond);
+
+// Budget: 6 ms. Each species is looked at once, as on its first attack.
+void newCreatureFrame(benchmark::State& state) {
+  auto next = allSpecies().begin();
+  for (auto _ : state) {
+    benchmark::DoNotOptimize(art::sprite("d" + std::to_string(int(next->id)) + "_atk01").frame(1));
+    ++next;
+  }
+}
+BENCHMARK(newCreatureFrame)->Unit(benchmark::kMillisecond)->Iterations(400);
 
 }  // namespace
 
