@@ -51,10 +51,14 @@ void obj_Top_Hud::drawSide(Canvas& canvas, BattleSide own) const {
 
   const double full = share(monster.hp, monster.maxhp);
   art::drawBar(canvas, left + 8, boxTop + 17, barWidth, 9, full, healthColour(full), !player);
+  // Outlined, to be read on any colour of the bar.
+  const std::string hp = std::to_string(int(std::ceil(monster.hp))) + " / " + std::to_string(int(monster.maxhp));
+  draw_set_format(art::text(), black, atStart, atMiddle);
+  for (const int aside : {-1, 1})
+    draw_text(canvas, left + boxWidth / 2 + aside, boxTop + 17, hp),
+        draw_text(canvas, left + boxWidth / 2, boxTop + 17 + aside, hp);
   draw_set_format(art::text(), white, atStart, atMiddle);
-  draw_text_shadow(canvas, left + boxWidth / 2, boxTop + 17,
-                   std::to_string(int(std::ceil(monster.hp))) + " / " + std::to_string(int(monster.maxhp)), white,
-                   black);
+  draw_text(canvas, left + boxWidth / 2, boxTop + 17, hp);
 
   const Sprite& icon = art::sprite("d" + std::to_string(int(own->WhoIsPlayer)) + "_icon");
   canvas.draw(icon, 0, at(16), boxTop + 9, {.xscale = player ? 1. : -1.});

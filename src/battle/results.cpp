@@ -163,7 +163,7 @@ void BattleResult::draw(Canvas& canvas) {
   if (CanLeave) {
     const double bob = std::abs(std::sin(double(World::current().frames) * 0.12)) * 3;
     draw_set_format(art::text(), white, atStart, atMiddle);
-    draw_text_shadow(canvas, x + panelWidth / 2, y + panelHeight - 14 + bob,
+    draw_text_shadow(canvas, x + panelWidth / 2, y + panelHeight - 18 + bob,
                      device().touch ? "Tap to Continue..." : "Click to Continue...", white, black);
   }
 }
