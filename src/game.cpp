@@ -2,13 +2,14 @@
 
 #include <utility>
 
-#include "challenges/challenges.h"
 #include "battle/battle.h"
+#include "challenges/challenges.h"
 #include "core/chrome.h"
 #include "core/clock.h"
 #include "core/options.h"
 #include "core/start.h"
 #include "core/state.h"
+#include "evolution/evolution.h"
 #include "hub/hub.h"
 #include "hub/menus.h"
 #include "story/story.h"
@@ -48,6 +49,7 @@ void moveIn(World& world) {
   addTrainingRooms(world);
   addMenuRooms(world);
   addChallengeRooms(world);
+  addEvolutionRooms(world);
   constexpr int firstMenu = 5, last = 70, unused = 48;
   for (int number = firstMenu; number <= last; number++)
     if (number != unused && !world.find(number))

@@ -97,6 +97,7 @@ struct Monster : Record<Monster> {
   // one of those calls it; spirit takes no part in it.
   void computeStats();
   double& familyExperience(int family);  // its counter of a family, 1 Dragon to 9 Plant
+  double familyExperience(int family) const { return const_cast<Monster*>(this)->familyExperience(family); }
   bool egg() const { return zuvo >= 0 && zuvo < 1; }
   // What the screens call it: its nickname, or else its species.
   const std::string& shownName() const { return ZuvoName.empty() ? OGName : ZuvoName; }

@@ -1,0 +1,215 @@
+#include "evolution/cards.h"
+
+#include <algorithm>
+#include <charconv>
+#include <tuple>
+
+#include "art/art.h"
+#include "art/interface/panels.h"
+#include "core/chrome.h"
+#include "core/creature.h"
+#include "core/items.h"
+#include "core/prompts.h"
+#include "core/scenery.h"
+#include "core/sound.h"
+#include "core/text.h"
+#include "core/toasts.h"
+#include "evolution/scene.h"
+
+namespace {
+
+constexpr int evolutionMenu = 14;
+constexpr int mostCards = 14;
+
+// ---- layout: two rows, filled column by column
+
+constexpr double firstColumn = 13, rows[] = {112, 196}, apart = 256;
+constexpr int cardWidth = 250, cardHeight = 78;
+constexpr Box cardShape{0, 0, cardWidth, cardHeight};
+constexpr ListShape cards = {.perRow = 2,
+                             .rowsInView = 2,
+                             .pitch = apart,
+                             .sideways = true,
+                             .window = {0, 0, screenWidth, screenHeight},
+                             .from = -cardWidth,
+                             .to = screenWidth,
+                             .barLength = 150};
+
+constexpr Colour quiet = 0xffb5bee1, gold = 0xffdde105, darkGold = 0xff828200, unmet = 0xfff77878,
+                 darkUnmet = 0xff9f3434;
+
+// Some cards ask for something else while the new species is already owned, or
+// while a certain item is held.
+const EvolutionVariant& variantOf(const Evolution& card, const Monster& monster) {
+  for (const EvolutionVariant& one : card.variants)
+    if ((!one.ifOwned || global.bios[card.into] == 2) && (one.ifHeld == 0 || monster.HeldItem == one.ifHeld))
+      return one;
+  return card.variants.back();
+}
+
+int countOfCards() { return int(evolutions(active().zuvo).size()); }
+
+// Yes to the question whether to evolve.
+void confirm() {
+  global.EvoConfirmStep = 2;
+  for (obj_EvoCards& card : all<obj_EvoCards>())
+    if (card.ID == global.EvoIDselected) card.CanEvo = true;
+  if (global.Tutorial[3] == 3) global.Tutorial[3] = 4;
+  if (global.Tutorial[1] == 28) global.Tutorial[1] = 29;
+}
+
+void takeHeldItem(Monster& monster) {
+  monster.HeldItem = 0;
+  monster.HI_HP_PLUS = monster.HI_Atk_PLUS = monster.HI_SpAtk_PLUS = monster.HI_Def_PLUS = monster.HI_SpDef_PLUS = 0;
+  Side& side = global.side[0];
+  side.AtkEXTRA = side.SpAtkEXTRA = side.DefEXTRA = side.SpDefEXTRA = 0;
+}
+
+std::string number(double value) {
+  char digits[32];
+  return {digits, std::to_chars(digits, digits + sizeof digits, std::round(value * 100) / 100).ptr};
+}
+
+}  // namespace
+
+void buildEvolutionRoom() {
+  onYes(evolveNow, confirm);
+  global.EvoConfirmStep = global.EvoIDselected = 0;
+  playOnly("BGM_Evolution_Menu");
+  spawn<Backdrop>(0, 0, art::sprite("bg_Menu"));
+  spawn<obj_Back_Button>(519, 17, evolutionMenu);
+  spawn<obj_CurrentZuvo>(124, 24);
+  for (int k = 1; k <= mostCards; k++) spawn<obj_EvoCards>(firstColumn + apart * ((k - 1) / 2), rows[(k - 1) % 2], k);
+  spawn<ScrollBar>(194, 284, cards, "obj_ScrollBar");
+}
+
+// ---- a card
+
+obj_EvoCards::obj_EvoCards(int number) : ListItem(cards), ID(number) {
+  blockedBy = warning | asking | guideThere | changingRoom | modalPanel;
+}
+
+void obj_EvoCards::create() {
+  shape = &cardShape;
+  if (active().CanEVOLVE == 0) destroy();
+}
+
+void obj_EvoCards::step() {
+  if (global.EvoConfirmStep == 2 && CanEvo) begin();
+  if (global.YesNo == 1) global.EvoConfirmStep = global.EvoIDselected = 0;
+  const Monster& monster = active();
+  const auto& offered = evolutions(monster.zuvo);
+  if (ID > int(offered.size())) return destroy();
+  const Evolution& card = offered[std::size_t(ID - 1)];
+  target = &species(card.into, Place::evolution, monster.zuvo);
+  offer = &variantOf(card, monster);
+}
+
+bool obj_EvoCards::isReady() const {
+  return offer && std::ranges::all_of(offer->requirements, [](const Requirement& one) { return meets(one, active()); });
+}
+
+void obj_EvoCards::act() {
+  constexpr int notReady = 22;
+  if (!isReady()) return warn(notReady);
+  global.EvoConfirmStep = 1;
+  global.EvoIDselected = ID;
+  askYesNo(evolveNow);
+}
+
+// The price is paid now; the monster changes in the middle of the scene.
+void obj_EvoCards::begin() {
+  global.EvoConfirmStep = global.EvoIDselected = 0;
+  spawn<obj_Evo_Screen>().target = target;
+  if (offer->takesItem) takeHeldItem(active());
+  for (const Requirement& one : offer->requirements)
+    for (int unit = 0; unit < one.a; unit++) {
+      if (one.kind == RequirementKind::thessark) scr_item_remove(thessarkItem);
+      if (one.kind == RequirementKind::accelerator) scr_item_remove(acceleratorItem);
+    }
+}
+
+void obj_EvoCards::drawItem(Canvas& canvas) {
+  if (!offer) return;
+  const bool ready = isReady(), known = global.bios[target->id] == 2;
+  const Look tint = {.blend = ImClicked ? pressedTint : white};
+  canvas.draw(art::panel(cardWidth, cardHeight, ready ? art::Frame::speech : art::Frame::window), x, y, tint);
+  canvas.rectangle({x + 8, y + 8, x + 60, y + 56}, art::shade(art::INK + (known ? 3 : 4)), ImClicked ? 0.4 : 1);
+  canvas.frame({x + 7, y + 7, x + 61, y + 57}, art::shade(art::INK));
+  drawCreature(canvas, target->id, {x + 10, y + 10, x + 58, y + 54},
+               {.xscale = -1, .blend = known ? tint.blend : black});
+
+  const std::tuple<std::string_view, int, double, double> marks[] = {{"spr_EvoStage", target->stage, 4, 61},
+                                                                     {"spr_Family", target->family, 14, 57},
+                                                                     {"spr_ElemAttribute", target->element, 28, 57},
+                                                                     {"spr_Attribute", target->attribute, 44, 58}};
+  for (const auto& [strip, frame, left, top] : marks)
+    canvas.draw(art::sprite(strip), int(frame), x + left, y + top, tint);
+  canvas.draw(art::sprite("spr_CanEvo"), ready ? 0 : 1, x + 205, y + 6, tint);
+  draw_set_format(art::text(), white, atStart, atStart);
+  draw_text_shadow(canvas, x + 69, y + 11, known ? target->name : "???", ImClicked ? darkGold : gold, black);
+
+  constexpr std::pair<double, double> places[] = {{70, 28}, {70, 45}, {150, 28}, {150, 45}};
+  constexpr int strategist = 7;  // the skill that reads what is not yet met
+  for (std::size_t i = 0; i < offer->requirements.size(); i++) {
+    const Requirement& one = offer->requirements[i];
+    const bool met = meets(one, active());
+    const auto [left, top] = places[i];
+    drawLabel(canvas, x + left, y + top, met || global.KelvarSkill[strategist] != 0 ? label(one) : "???",
+              met         ? tint.blend
+              : ImClicked ? darkUnmet
+                          : unmet);
+  }
+}
+
+void obj_EvoCards::tell(const Tell& tell) const {
+  tell("ID", ID);
+  tell("EvoInto", target ? target->id : -4);
+  tell("EvoNumber", countOfCards());
+  tell("CondNumb", offer ? double(offer->requirements.size()) : 0);
+  tell("ready", isReady());
+  tell("CanEvo", CanEvo);
+  tell("ImClicked", ImClicked);
+}
+
+// ---- the monster itself
+
+void obj_CurrentZuvo::create() { onScreen = true; }
+
+void obj_CurrentZuvo::draw(Canvas& canvas) {
+  const Monster& monster = active();
+  canvas.draw(art::panel(290, 82, art::Frame::own), x, y);
+  canvas.draw(art::sprite("spr_Icons"), int(monster.zuvo), x + 16, y + 13);
+  const std::tuple<std::string_view, double, double, double> marks[] = {
+      {"spr_EvoStage", monster.EvoStage, 29, 9},
+      {"spr_Family", monster.family, 39, 5},
+      {"spr_ElemAttribute", monster.ElemAttribute, 53, 5},
+      {"spr_Attribute", monster.atribute, 69, 7}};
+  for (const auto& [strip, frame, left, top] : marks) canvas.draw(art::sprite(strip), int(frame), x + left, y + top);
+
+  const auto write = [&](double right, double top, Align side, const std::string& text, Colour colour) {
+    draw_set_format(art::text(), white, atStart, side);
+    draw_text_shadow(canvas, x + right, y + top, text, colour, black);
+  };
+  write(115, 7, atEnd, "Lv " + number(monster.level), white);
+  write(125, 7, atStart, monster.shownName(), white);
+
+  constexpr int columns[3][3] = {{1, 2, 6}, {3, 9, 4}, {7, 5, 8}};  // the families, from top to bottom
+  constexpr double rights[] = {69, 118, 167}, tops[] = {29, 45, 61};
+  for (int column = 0; column < 3; column++)
+    for (int row = 0; row < 3; row++) {
+      const int family = columns[column][row];
+      canvas.draw(art::sprite("spr_Family"), family, x + rights[column] - 43, y + tops[row] - 2);
+      write(rights[column], tops[row], atEnd, number(std::floor(monster.familyExperience(family))), gold);
+    }
+  const Sprite& hearts = art::sprite("spr_Heart");
+  canvas.drawPart(hearts.frame(0), {0, 0, monster.Friendship * 0.69, double(hearts.height)}, x + 216, y + 28);
+  write(190, 29, atStart, "Love", quiet);
+  write(190, 45, atStart, "Age", quiet);
+  write(283, 45, atEnd, number(std::floor(monster.age)) + "/" + number(monster.lifespan), gold);
+  write(190, 61, atStart, "Battles won", quiet);
+  write(283, 61, atEnd, number(winRatio(monster)) + "%", gold);
+  if (exists<obj_EvoCards>()) return;
+  draw_set_format(art::text(), white, atMiddle, atMiddle);
+  draw_text_shadow(canvas, 269, 180, "This Zuvoling can't evolve any further.", white, black);
+}
