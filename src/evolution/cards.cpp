@@ -38,16 +38,13 @@ constexpr ListShape cards = {.perRow = 2,
 constexpr Colour quiet = 0xffb5bee1, gold = 0xffdde105, darkGold = 0xff828200, unmet = 0xfff77878,
                  darkUnmet = 0xff9f3434;
 
-// Some cards ask for something else while the new species is already owned, or
-// while a certain item is held.
+// Some cards ask for something else while the new species is already owned, or while a certain item is held.
 const EvolutionVariant& variantOf(const Evolution& card, const Monster& monster) {
   for (const EvolutionVariant& one : card.variants)
     if ((!one.ifOwned || global.bios[card.into] == 2) && (one.ifHeld == 0 || monster.HeldItem == one.ifHeld))
       return one;
   return card.variants.back();
 }
-
-int countOfCards() { return int(evolutions(active().zuvo).size()); }
 
 // Yes to the question whether to evolve.
 void confirm() {
@@ -70,10 +67,16 @@ std::string number(double value) {
   return {digits, std::to_chars(digits, digits + sizeof digits, std::round(value * 100) / 100).ptr};
 }
 
+// Six figures would not fit beside their mark.
+std::string experience(double value) {
+  return value < 100000 ? number(std::floor(value)) : number(std::floor(value / 1000)) + "k";
+}
+
 }  // namespace
 
+void addEvolutionQuestion() { onYes(evolveNow, confirm); }
+
 void buildEvolutionRoom() {
-  onYes(evolveNow, confirm);
   global.EvoConfirmStep = global.EvoIDselected = 0;
   playOnly("BGM_Evolution_Menu");
   spawn<Backdrop>(0, 0, art::sprite("bg_Menu"));
@@ -147,9 +150,9 @@ void obj_EvoCards::drawItem(Canvas& canvas) {
     canvas.draw(art::sprite(strip), int(frame), x + left, y + top, tint);
   canvas.draw(art::sprite("spr_CanEvo"), ready ? 0 : 1, x + 205, y + 6, tint);
   draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, x + 69, y + 11, known ? target->name : "???", ImClicked ? darkGold : gold, black);
+  draw_text_shadow(canvas, x + 68, y + 11, known ? target->name : "???", ImClicked ? darkGold : gold, black);
 
-  constexpr std::pair<double, double> places[] = {{70, 28}, {70, 45}, {150, 28}, {150, 45}};
+  constexpr std::pair<double, double> places[] = {{68, 28}, {68, 45}, {154, 28}, {154, 45}};
   constexpr int strategist = 7;  // the skill that reads what is not yet met
   for (std::size_t i = 0; i < offer->requirements.size(); i++) {
     const Requirement& one = offer->requirements[i];
@@ -165,7 +168,7 @@ void obj_EvoCards::drawItem(Canvas& canvas) {
 void obj_EvoCards::tell(const Tell& tell) const {
   tell("ID", ID);
   tell("EvoInto", target ? target->id : -4);
-  tell("EvoNumber", countOfCards());
+  tell("EvoNumber", double(evolutions(active().zuvo).size()));
   tell("CondNumb", offer ? double(offer->requirements.size()) : 0);
   tell("ready", isReady());
   tell("CanEvo", CanEvo);
@@ -200,7 +203,7 @@ void obj_CurrentZuvo::draw(Canvas& canvas) {
     for (int row = 0; row < 3; row++) {
       const int family = columns[column][row];
       canvas.draw(art::sprite("spr_Family"), family, x + rights[column] - 43, y + tops[row] - 2);
-      write(rights[column], tops[row], atEnd, number(std::floor(monster.familyExperience(family))), gold);
+      write(rights[column], tops[row], atEnd, experience(monster.familyExperience(family)), gold);
     }
   const Sprite& hearts = art::sprite("spr_Heart");
   canvas.drawPart(hearts.frame(0), {0, 0, monster.Friendship * 0.69, double(hearts.height)}, x + 216, y + 28);

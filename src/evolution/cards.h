@@ -5,9 +5,9 @@
 #include "evolution/requirements.h"
 
 void buildEvolutionRoom();
+void addEvolutionQuestion();  // whether to go on: Yes begins it
 
-// One thing that the monster may become. It is read anew in every frame, for
-// what is asked may be met at any time.
+// One thing that the monster may become. It is read anew in every frame, for what is asked may be met at any time.
 class obj_EvoCards : public ListItem {
  public:
   const int ID;         // its number among the cards of a species

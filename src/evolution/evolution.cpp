@@ -5,4 +5,5 @@
 void addEvolutionRooms(World& world) {
   constexpr int evolutionRoom = 15;
   world.add({.number = evolutionRoom, .name = "room_Evolution", .build = buildEvolutionRoom});
+  addEvolutionQuestion();
 }

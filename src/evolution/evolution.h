@@ -6,6 +6,5 @@
 
 void addEvolutionRooms(World& world);
 
-// Writes a new shape over a monster; what it has learned and lived through
-// fades or stays by fixed rules.
+// Writes a new shape over a monster; what it has learned and lived through fades or stays by fixed rules.
 void evolve(Monster& monster, const Species& shape);

@@ -12,8 +12,7 @@ namespace {
 
 constexpr int holy = 4, dark = 8;
 
-// The symbols, as they are written in a label. The families come first, in
-// their order.
+// The symbols, as they are written in a label. The families come first, in their order.
 constexpr std::array<std::string_view, 9> families = {"☺", "☻", "♪", "♦", "♣", "♠", "◘", "○", "◙"};
 constexpr std::string_view heart = "♥", thessarkSign = "♫", acceleratorSign = "☼";
 
@@ -99,8 +98,7 @@ std::string label(const Requirement& wanted) {
 
 namespace {
 
-// Draws a symbol if the text begins with one, and says how wide it is and how
-// many bytes it takes.
+// Draws a symbol if the text begins with one, and says how wide it is and how many bytes it takes.
 struct Symbol {
   double width = 0;
   std::size_t bytes = 0;
@@ -133,8 +131,7 @@ void drawLabel(Canvas& canvas, double x, double y, std::string_view label, Colou
     label.remove_prefix(bytes);
     if (bytes > 0) continue;
     std::size_t plain = 1;
-    // The letters up to the next symbol: those lie above all that names are
-    // written in.
+    // The letters up to the next symbol: those lie above all that names are written in.
     while (plain < label.size() && (unsigned char)label[plain] != 0xE2) plain++;
     const std::string_view words = label.substr(0, plain);
     draw_text_shadow(canvas, x, y, words, colour, black);

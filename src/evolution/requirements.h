@@ -1,5 +1,4 @@
-// What the cards ask, and how it is written on them. Symbols of the game stand
-// between the letters.
+// What the cards ask, and how it is written on them. Symbols of the game stand between the letters.
 #pragma once
 #include "core/state.h"
 #include "engine/canvas.h"

@@ -146,8 +146,7 @@ void EvolutionBanner::draw(Canvas& canvas) {
   const Box band = side == fromLeft ? Box{0, y, x + 600, y + height} : Box{x, y, x + 600, y + height};
   canvas.rectangle(band, black);
   canvas.rectangle(band, white, veil());
-  // The letters are painted once in their own size and shown twice as large, if
-  // there is room.
+  // The letters are painted once in their own size and shown twice as large, if there is room.
   const art::Font& font = art::display();
   Picture letters(font.width(words) + 2, font.height + 2);
   font.draw(letters, 1, 0, words, white);
