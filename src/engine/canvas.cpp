@@ -60,8 +60,9 @@ void Canvas::draw(const Picture& picture, double x, double y, const Look& look) 
 }
 
 void Canvas::drawPart(const Picture& picture, Box part, double x, double y, const Look& look) {
-  part = {std::max(0., part.left), std::max(0., part.top), std::min<double>(picture.width, part.right),
-          std::min<double>(picture.height, part.bottom)};
+  part = {std::max(0., std::round(part.left)), std::max(0., std::round(part.top)),
+          std::min<double>(picture.width, std::round(part.right)),
+          std::min<double>(picture.height, std::round(part.bottom))};
   put(picture, part, part.left, part.top, x, y, look);
 }
 
