@@ -6,6 +6,7 @@
 #include <set>
 
 #include "battle/finish.h"
+#include "battle/pause.h"
 #include "challenges/board.h"
 #include "challenges/chain.h"
 #include "challenges/medals.h"
@@ -216,6 +217,26 @@ TEST_F(ChallengeTest, AChainIsLost) {
   EXPECT_EQ(world.room().number, board);
   EXPECT_EQ(global.IsInChallenge, 0);
   EXPECT_EQ(global.SpBattleXPBoost, 1);
+}
+
+TEST_F(ChallengeTest, AChainIsLeft) {
+  global.Money = 2000;
+  openBoard(1);
+  tapFirstCard();
+  for (int i = 0; i < 300 && !(exists<obj_Pause_Button>() && first<obj_Pause_Button>()->ready()); i++) frames(1);
+  tap(269, 18);
+  for (const obj_Pause_Menu_Button& entry : all<obj_Pause_Menu_Button>())
+    if (entry.entry == obj_Pause_Menu_Button::leave) tap(269, entry.y + 12);
+  frames(3);
+  tap(203, 199);
+  frames(300);
+  ASSERT_TRUE(exists<obj_Win_Lose_CHALLENGE>());
+  tap(269, 150);
+  frames(60);
+  EXPECT_EQ(world.room().number, board);
+  EXPECT_EQ(global.IsInChallenge, 0);
+  EXPECT_EQ(global.medal[1], 0);
+  EXPECT_EQ(global.Money, 2000 - 350 - 20 * 7 * 3);
 }
 
 TEST_F(ChallengeTest, ACoinBringsOtherChallenges) {

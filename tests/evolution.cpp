@@ -29,6 +29,7 @@ class EvolutionTest : public testing::Test {
     Monster& partner = active();
     partner.zuvo = 1, partner.EvoStage = 1, partner.level = 2;
     partner.OGName = partner.ZuvoName = "Xultheova";
+    global.Tutorial[3] = 5;  // the guide has gone
   }
   void TearDown() override { std::filesystem::remove_all(savesFolder()); }
   void frames(int n) {
@@ -147,7 +148,7 @@ TEST_F(EvolutionTest, FromTheCardToTheNewShape) {
   EXPECT_FALSE(exists<obj_Evo_Screen>());
 
   tapFirstCard();
-  global.Tutorial[1] = 28;
+  global.Tutorial[1] = 28, global.Tutorial[3] = 3;  // this is the lesson
   answer(true);
   ASSERT_TRUE(exists<obj_Evo_Screen>());
   EXPECT_EQ(global.Tutorial[1], 29);

@@ -32,8 +32,8 @@ void fight() {
   if (partner.hp <= weak) return warn(tooWeak);
   const int species = randomOpponent(partner.EvoStage);
   if (species == 0) return;
-  // Mostly somebody a little weaker: one learns more from winning.
-  const double level = std::max(1., std::floor(partner.level * random(0.5, 1)));
+  // Never somebody stronger: one learns more from winning.
+  const double level = within(std::round(partner.level * random(0.55, 1)), 1, partner.level);
   startBattle(species, int(level), mapRoom);
   PlaySoundFX("snd_Click06");
 }

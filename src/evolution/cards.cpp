@@ -15,6 +15,7 @@
 #include "core/text.h"
 #include "core/toasts.h"
 #include "evolution/scene.h"
+#include "story/story.h"
 
 namespace {
 
@@ -51,8 +52,7 @@ void confirm() {
   global.EvoConfirmStep = 2;
   for (obj_EvoCards& card : all<obj_EvoCards>())
     if (card.ID == global.EvoIDselected) card.CanEvo = true;
-  if (global.Tutorial[3] == 3) global.Tutorial[3] = 4;
-  if (global.Tutorial[1] == 28) global.Tutorial[1] = 29;
+  lessonDone();
 }
 
 void takeHeldItem(Monster& monster) {
@@ -84,6 +84,7 @@ void buildEvolutionRoom() {
   spawn<obj_CurrentZuvo>(124, 24);
   for (int k = 1; k <= mostCards; k++) spawn<obj_EvoCards>(firstColumn + apart * ((k - 1) / 2), rows[(k - 1) % 2], k);
   spawn<ScrollBar>(194, 284, cards, "obj_ScrollBar");
+  placeLessons();
 }
 
 // ---- a card
@@ -206,7 +207,8 @@ void obj_CurrentZuvo::draw(Canvas& canvas) {
       write(rights[column], tops[row], atEnd, experience(monster.familyExperience(family)), gold);
     }
   const Sprite& hearts = art::sprite("spr_Heart");
-  canvas.drawPart(hearts.frame(0), {0, 0, monster.Friendship * 0.69, double(hearts.height)}, x + 216, y + 28);
+  canvas.drawPart(hearts.frame(0), {0, 0, within(monster.Friendship, 0, 100) * 0.69, double(hearts.height)}, x + 216,
+                  y + 28);
   write(190, 29, atStart, "Love", quiet);
   write(190, 45, atStart, "Age", quiet);
   write(283, 45, atEnd, number(std::floor(monster.age)) + "/" + number(monster.lifespan), gold);
