@@ -98,7 +98,10 @@ class Newcomer : public testing::Test {
   }
   void drag(int item, double x, double y) {
     for (const obj_FoodSlot& slot : all<obj_FoodSlot>())
-      if (slot.ID == item) point(InputEvent::press, slot.x, slot.y);
+      if (slot.ID == item) {
+        point(InputEvent::press, slot.x, slot.y);
+        break;  // a frame has passed: the row may have changed
+      }
     point(InputEvent::move, x, y);
     point(InputEvent::release, x, y);
   }
