@@ -1,8 +1,6 @@
 // needs: game
 // The board of challenges, a chain of fights from the fee to the medal, and the medals.
-#include <gtest/gtest.h>
 
-#include <filesystem>
 #include <set>
 
 #include "battle/finish.h"
@@ -16,33 +14,21 @@
 #include "core/transition.h"
 #include "engine/files.h"
 #include "game.h"
+#include "play.h"
 
 namespace {
 
 constexpr int board = 31, arena = 34, medals = 22;
 
-class ChallengeTest : public testing::Test {
+class ChallengeTest : public Play {
  protected:
-  World world;
   void SetUp() override {
-    std::clog.setstate(std::ios::failbit);
-    savesFolder() = std::filesystem::temp_directory_path() / ("quorin-test-" + std::to_string(std::random_device()()));
     moveIn(world);
     world.go(0);
     Monster& partner = active();
     partner.zuvo = 3, partner.EvoStage = 3, partner.family = 1, partner.level = 20;
     partner.hp = partner.maxhp = 5000;
     global.CanRecover = 0;
-  }
-  void TearDown() override { std::filesystem::remove_all(savesFolder()); }
-  void frames(int n) {
-    while (n-- > 0) world.frame();
-  }
-  void tap(double x, double y) {
-    world.input.add({.kind = InputEvent::press, .x = x, .y = y});
-    frames(1);
-    world.input.add({.kind = InputEvent::release, .x = x, .y = y});
-    frames(1);
   }
   // Opens the board with a challenge on its first card.
   void openBoard(int id) {

@@ -1,6 +1,5 @@
 // needs: core art audio
 // Game state, saving, room changes, talk and time.
-#include <gtest/gtest.h>
 
 #include <filesystem>
 #include <fstream>
@@ -16,38 +15,22 @@
 #include "core/toasts.h"
 #include "core/transition.h"
 #include "engine/files.h"
+#include "play.h"
 
 namespace {
 
 namespace fs = std::filesystem;
 constexpr int mainRoom = 4, storage = 6, shop = 8;
 
-class GameTest : public testing::Test {
+class GameTest : public Play {
  protected:
-  World world;
   void SetUp() override {
-    std::clog.setstate(std::ios::failbit);
-    savesFolder() = fs::temp_directory_path() / ("quorin-test-" + std::to_string(std::random_device()()));
-    for (const int number : {mainRoom, storage, shop, 9}) world.add({.number = number, .name = "room" + std::to_string(number)});
+    for (const int number : {mainRoom, storage, shop, 9})
+      world.add({.number = number, .name = "room" + std::to_string(number)});
     addClocks(world);
     gameStartDefaults();
     awaitRestart(false);
     world.go(shop);
-  }
-  void TearDown() override { fs::remove_all(savesFolder()); }
-  void frames(int n) {
-    while (n-- > 0) device().microseconds += 1e6 / 30, world.frame();
-  }
-  void tap(double x, double y) {
-    world.input.add({.kind = InputEvent::press, .x = x, .y = y});
-    frames(1);
-    world.input.add({.kind = InputEvent::release, .x = x, .y = y});
-    frames(1);
-  }
-  void space() {
-    world.input.add({.kind = InputEvent::keyDown, .key = Key::Space});
-    frames(1);
-    world.input.add({.kind = InputEvent::keyUp, .key = Key::Space});
   }
 };
 
@@ -206,26 +189,26 @@ TEST_F(GameTest, LinesAreSaidOneAfterAnother) {
   NewTextBox(&speaker, 70, "Guide", "", "901:Yes", "0:No");
   NewTextBox(&speaker, 70, "Guide", "Bye");
   frames(1);
-  space();  // too early: only a beginning can be read
+  key(Key::Space);  // too early: only a beginning can be read
   EXPECT_TRUE(shownLine()->typing());
   frames(1);
-  space();
+  key(Key::Space);
   EXPECT_FALSE(shownLine()->typing());
   world.input.x = 100, world.input.y = 268;
-  space();
+  key(Key::Space);
   EXPECT_TRUE(shownLine()->IsAsking);  // the Space that closed the line has not answered the question
   EXPECT_EQ(answered, 0);
-  space();
+  key(Key::Space);
   EXPECT_EQ(answered, 1);
   EXPECT_EQ(shownLine()->message, "Bye");
-  for (int i = 0; i < 4; i++) frames(10), space();
+  for (int i = 0; i < 4; i++) frames(10), key(Key::Space);
   EXPECT_EQ(shownLine(), nullptr);
   EXPECT_EQ(global.Chat, 0);
 
   NewTextBox(&speaker, 0, "", "", "901:Yes", "0:No");
   speaker.destroy();
   frames(3);
-  space();
+  key(Key::Space);
   EXPECT_EQ(answered, 1);  // nobody is left to carry it out
   NewTextBox(nullptr, 0, "", "cut short");
   world.go(9);
@@ -266,8 +249,10 @@ TEST_F(GameTest, TimePassesForTheActiveMonster) {
     double fome, doente, hp;  // before
     double gained;            // hit points in 12 frames
   };
-  for (const Case& one :
-       {Case{mainRoom, 0, 0, 100, 10}, {mainRoom, 100, 0, 100, 5}, {mainRoom, 0, 20, 100, 3}, {storage, 0, 0, 100, 0}}) {
+  for (const Case& one : {Case{mainRoom, 0, 0, 100, 10},
+                          {mainRoom, 100, 0, 100, 5},
+                          {mainRoom, 0, 20, 100, 3},
+                          {storage, 0, 0, 100, 0}}) {
     world.go(one.room);
     Monster& monster = active();
     monster.maxhp = 1000, monster.hp = one.hp, monster.fome = one.fome, monster.doente = one.doente;

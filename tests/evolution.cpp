@@ -1,8 +1,5 @@
 // needs: game
 // What the evolution cards ask, how they say it, and what becomes of a monster that takes one.
-#include <gtest/gtest.h>
-
-#include <filesystem>
 
 #include "core/prompts.h"
 #include "core/save.h"
@@ -12,17 +9,15 @@
 #include "evolution/cards.h"
 #include "evolution/scene.h"
 #include "game.h"
+#include "play.h"
 
 namespace {
 
 constexpr int evolutionRoom = 15;
 
-class EvolutionTest : public testing::Test {
+class EvolutionTest : public Play {
  protected:
-  World world;
   void SetUp() override {
-    std::clog.setstate(std::ios::failbit);
-    savesFolder() = std::filesystem::temp_directory_path() / ("quorin-test-" + std::to_string(std::random_device()()));
     moveIn(world);
     world.go(0);
     // Xultheova: Vinkroar asks for level 2 and nothing else.
@@ -30,16 +25,6 @@ class EvolutionTest : public testing::Test {
     partner.zuvo = 1, partner.EvoStage = 1, partner.level = 2;
     partner.OGName = partner.ZuvoName = "Xultheova";
     global.Tutorial[3] = 5;  // the guide has gone
-  }
-  void TearDown() override { std::filesystem::remove_all(savesFolder()); }
-  void frames(int n) {
-    while (n-- > 0) world.frame();
-  }
-  void tap(double x, double y) {
-    world.input.add({.kind = InputEvent::press, .x = x, .y = y});
-    frames(1);
-    world.input.add({.kind = InputEvent::release, .x = x, .y = y});
-    frames(1);
   }
   void open() {
     world.go(evolutionRoom);

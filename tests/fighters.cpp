@@ -1,8 +1,6 @@
 // needs: battle art tables core
 // Fighters, their moves and the rule of hits.
-#include <gtest/gtest.h>
 
-#include <filesystem>
 #include <sstream>
 
 #include "battle/attacks/attack.h"
@@ -12,6 +10,7 @@
 #include "battle/finish.h"
 #include "core/scenery.h"
 #include "engine/files.h"
+#include "play.h"
 #include "tables/species.h"
 
 namespace {
@@ -19,18 +18,12 @@ namespace {
 constexpr int arena = 1;
 
 // Two fighters on a floor between two walls, without the flow of a battle around them.
-class FighterTest : public testing::Test {
+class FighterTest : public Play {
  protected:
-  World world;
-
   void SetUp() override {
-    savesFolder() = std::filesystem::temp_directory_path() / ("quorin-fight-" + std::to_string(std::random_device()()));
-    std::clog.setstate(std::ios::failbit);
-    device().chance.seed(1);
     gameStartDefaults();
     world.add({.number = arena, .name = "arena"});
   }
-  void TearDown() override { std::filesystem::remove_all(savesFolder()); }
 
   // Both sides get the same opponent-made stats, so that sides can be swapped.
   void meet(double own, double foe, int level = 20) {
@@ -50,9 +43,6 @@ class FighterTest : public testing::Test {
     spawn<Fighter>(playerX, floorTop, 0);
     spawn<Fighter>(opponentX, floorTop, 1);
     world.frame();
-  }
-  void frames(int n) {
-    while (n-- > 0) world.frame();
   }
 };
 

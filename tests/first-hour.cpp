@@ -1,8 +1,5 @@
 // needs: game
 // The first hour, played with the hands of a newcomer: from the first signal to the last lesson.
-#include <gtest/gtest.h>
-
-#include <filesystem>
 
 #include "art/font.h"
 #include "core/chrome.h"
@@ -18,6 +15,7 @@
 #include "pet/care.h"
 #include "pet/pet.h"
 #include "pet/toys.h"
+#include "play.h"
 #include "story/guide.h"
 #include "story/intro.h"
 #include "story/passages.h"
@@ -31,51 +29,28 @@
 namespace {
 
 namespace fs = std::filesystem;
-constexpr int introRoom = 3, evolutionRoom = 15;
+constexpr int introRoom = 3, evolutionMenu = 14, evolutionRoom = 15;
 constexpr double yesX = 203, noX = 335, answersY = 199;
 constexpr double firstAnswer = 268, secondAnswer = 282;
 
-class Newcomer : public testing::Test {
+class Newcomer : public Play {
  protected:
-  World world;
   void SetUp() override {
-    std::clog.setstate(std::ios::failbit);
-    savesFolder() = fs::temp_directory_path() / ("quorin-test-" + std::to_string(std::random_device()()));
-    device() = {};
     moveIn(world);
-    // A plain evolution screen: the lesson and the way back.
-    world.add({.number = evolutionRoom, .name = "room_Evolution", .build = [] {
-                 placeMenuFrame(mainRoom);
-                 placeLessons();
-               }});
     gameStartDefaults();
   }
-  void TearDown() override { fs::remove_all(savesFolder()); }
 
   // ---- hands
 
-  void run(int frames) {
-    while (frames-- > 0) device().microseconds += 1e6 / 30, playFrame(world);
-  }
-  void point(InputEvent::Kind kind, double x, double y) {
-    world.input.add({.kind = kind, .x = x, .y = y});
-    run(1);
-  }
-  void tap(double x, double y) { point(InputEvent::press, x, y), point(InputEvent::release, x, y); }
+  using Play::tap;
   void tap(const Instance& one) { tap(one.x, one.y); }
-  void key(Key key) {
-    world.input.add({.kind = InputEvent::keyDown, .key = key});
-    run(1);
-    world.input.add({.kind = InputEvent::keyUp, .key = key});
-    run(1);
-  }
   void type(std::string text) {
     world.input.add({.kind = InputEvent::text, .typed = std::move(text)});
-    run(1);
+    frames(1);
   }
   template <class Reached>
-  testing::AssertionResult until(Reached reached, int frames = 900) {
-    while (frames-- > 0 && !reached()) run(1);
+  testing::AssertionResult until(Reached reached, int patience = 900) {
+    while (patience-- > 0 && !reached()) frames(1);
     if (reached()) return testing::AssertionSuccess();
     return testing::AssertionFailure() << "waits in room " << room().number << " at step " << global.Tutorial[0] << ", "
                                        << global.Tutorial[1] << ", " << global.Tutorial[2];
@@ -84,7 +59,7 @@ class Newcomer : public testing::Test {
   void read() {
     EXPECT_TRUE(until([] { return shownLine() != nullptr; }));
     for (int taps = 0; taps < 500; taps++) {
-      if (!shownLine()) run(2);  // she may only have stopped to hand something over
+      if (!shownLine()) frames(2);  // she may only have stopped to hand something over
       const TalkBox* line = shownLine();
       if (!line || (line->IsAsking && !line->typing())) return;
       tap(269, 240);
@@ -93,7 +68,7 @@ class Newcomer : public testing::Test {
   }
   void answer(bool yes) {
     ASSERT_TRUE(until([] { return exists<obj_Warning_Yes_No>(); }));
-    run(3);
+    frames(3);
     tap(yes ? yesX : noX, answersY);
   }
   void drag(int item, double x, double y) {
@@ -117,12 +92,12 @@ class Newcomer : public testing::Test {
     for (obj_Transition& change : all<obj_Transition>()) change.destroy();
     world.forgetRooms();
     world.go(room);
-    run(1);
+    frames(1);
   }
   void meetTheGuide(bool rebirth) {
     read();
     ASSERT_TRUE(until([] { return exists<obj_PlayerTypeName>(); }));
-    run(2);
+    frames(2);
     type("Mira");
     key(Key::Enter);
     answer(true);
@@ -160,8 +135,9 @@ class Newcomer : public testing::Test {
       tap(*first<obj_Training_Buttons>());
       train({perfect, perfect, perfect});
     } else if (here == evolutionRoom && global.Tutorial[3] == 3) {
-      active().EvoStage = 2;
-      lessonDone();
+      tap(100, 150);  // the first card asks for level 2 alone
+      answer(true);
+    } else if (here == evolutionMenu || (here == evolutionRoom && global.Tutorial[3] == 4 && global.butCanClick)) {
       tap(*first<obj_Back_Button>());
     } else if (here == mainRoom && lesson() == 6) {
       giveToPet(Care::smallMeat);
@@ -175,14 +151,14 @@ class Newcomer : public testing::Test {
     return true;
   }
   void learn(std::function<void()> everyFrame = [] {}) {
-    for (int frames = 0; lesson() < 32; frames++) {
-      ASSERT_LT(frames, 9000) << "waits at step " << lesson();
+    for (int turns = 0; lesson() < 32; turns++) {
+      ASSERT_LT(turns, 9000) << "waits at step " << lesson();
       everyFrame();
       const TalkBox* line = shownLine();
       if (line && !obey())
         tap(269, line->IsAsking && !line->typing() ? secondAnswer : 240);
       else if (!obey())
-        run(1);
+        frames(1);
     }
   }
   void expectGifts() {
@@ -197,7 +173,7 @@ class Newcomer : public testing::Test {
 
 TEST_F(Newcomer, PlaysTheWholeHour) {
   startGame(world);
-  for (int taps = 0; taps < 60 && room().number != introRoom; taps++) tap(269, 205), run(10);
+  for (int taps = 0; taps < 60 && room().number != introRoom; taps++) tap(269, 205), frames(10);
   ASSERT_EQ(room().number, introRoom);
   meetTheGuide(true);
   tap(269, firstAnswer);
@@ -213,7 +189,7 @@ TEST_F(Newcomer, PlaysTheWholeHour) {
   expectGifts();
   EXPECT_EQ(active().level, 2);
   EXPECT_EQ(active().fome, 0);
-  run(2);
+  frames(2);
   EXPECT_FALSE(exists<obj_Tutorial_CTRL>());
   EXPECT_FALSE(exists<obj_TutorialYelsi>());
 }
@@ -249,7 +225,7 @@ TEST_F(Newcomer, ChoosesAnEgg) {
       if (egg.ID == id) tap(egg.x, egg.y - 20);
     read();
     answer(yes);
-    run(3);
+    frames(3);
   };
   choose(0, false);
   EXPECT_FALSE(exists<obj_Warning_Yes_No>());
@@ -281,7 +257,7 @@ TEST_F(Newcomer, IsHeldBackUntilTheTraining) {
   ASSERT_TRUE(until([] { return !exists<obj_TutorialYelsi>(); }));
   for (int taps = 0; taps < 3; taps++) tap(*first<obj_Back_Button>());
   EXPECT_LE(count<TalkBox>(), 2) << "one reminder is enough";
-  run(60);
+  frames(60);
   EXPECT_EQ(room().number, trainingSetup);
   global.Tutorial[2] = 5;
   tap(*first<obj_Back_Button>());
@@ -314,15 +290,15 @@ TEST_F(Newcomer, IsHelpedOnThreeScreens) {
     ASSERT_TRUE(until([] { return shownLine() != nullptr; }));
     std::vector<int> away;
     const TalkBox* before = nullptr;
-    for (int line = 0; shownLine(); run(1)) {
+    for (int line = 0; shownLine(); frames(1)) {
       if (shownLine() != before) before = shownLine(), line++;
-      run(1);
+      frames(1);
       if (first<obj_TutorialYelsi>()->x == guideAside && (away.empty() || away.back() != line)) away.push_back(line);
       ASSERT_LE(line, lines);
       tap(269, 240);
     }
     EXPECT_EQ(away, aside);
-    run(1);
+    frames(1);
     EXPECT_FALSE(exists<obj_TutorialYelsi>());
     help.destroy();
   }
@@ -426,9 +402,9 @@ TEST_F(TrainingTest, LaysItsZonesByMoodAndSkill) {
       }
       EXPECT_GT(middle, 0);
       stopArrow(attempt);
-      run(2);
+      frames(2);
       EXPECT_EQ(gradeOf(attempt), attempt);
-      run(62);
+      frames(62);
     }
   }
 }
@@ -441,7 +417,7 @@ TEST_F(TrainingTest, TheKeyStopsOneStepLater) {
     arrow.x = 200, arrow.hspeed = 20;
     if (byKey) world.input.add({.kind = InputEvent::keyDown, .key = Key::Space});
     point(InputEvent::press, 0, 0);
-    run(3);
+    frames(3);
     EXPECT_EQ(arrow.x, 200);
     EXPECT_EQ(first<obj_Training_Main_HUD>()->Tentativa, 1) << "both at once count once";
   }
@@ -450,7 +426,7 @@ TEST_F(TrainingTest, TheKeyStopsOneStepLater) {
   auto& arrow = *first<obj_TrainingArrow>();
   arrow.x = 200, arrow.hspeed = 20;
   key(Key::Space);
-  run(3);
+  frames(3);
   EXPECT_EQ(arrow.x, 220);
 }
 
@@ -459,7 +435,7 @@ TEST_F(TrainingTest, RefusesWhatCannotGrow) {
   const auto refusal = [this](int stat) {
     global.Warning = 0;
     start(stat);
-    run(40);
+    frames(40);
     return room().number == trainingSetup ? int(global.Warning) : 0;
   };
   active().atkTRAIN = 99;

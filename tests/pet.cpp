@@ -2,11 +2,6 @@
 // Life with the pet, by the clock and by hand.
 #include "pet/pet.h"
 
-#include <gtest/gtest.h>
-
-#include <filesystem>
-#include <iostream>
-
 #include "core/clock.h"
 #include "core/save.h"
 #include "core/scenery.h"
@@ -17,19 +12,16 @@
 #include "pet/balloons.h"
 #include "pet/care.h"
 #include "pet/toys.h"
+#include "play.h"
 #include "tables/species.h"
 
 namespace {
 
 constexpr int mainRoom = 4, elsewhere = 7;
 
-class PetTest : public testing::Test {
+class PetTest : public Play {
  protected:
-  World world;
   void SetUp() override {
-    std::clog.setstate(std::ios::failbit);
-    savesFolder() = std::filesystem::temp_directory_path() / "quorin-test-pet";
-    device().focused = true;
     device().chance.seed(3);
     addHubRooms(world);
     world.add({.number = elsewhere, .name = "elsewhere"});
@@ -37,7 +29,6 @@ class PetTest : public testing::Test {
     global.Tutorial[1] = 32;
     global.CamMulti = 1;
   }
-  void TearDown() override { std::filesystem::remove_all(savesFolder()); }
 
   // A grown monster without a care, in the main room.
   Monster& home(double id, int stage) {
@@ -50,9 +41,6 @@ class PetTest : public testing::Test {
     world.go(elsewhere);
     world.go(mainRoom);
     return monster;
-  }
-  void frames(int n) {
-    while (n-- > 0) world.frame();
   }
   obj_Zuvo& pet() { return *first<obj_Zuvo>(); }
   std::string balloon() {
