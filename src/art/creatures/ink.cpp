@@ -134,13 +134,12 @@ Volume::Surface Volume::surface(const Piece& q, V p) {
   return {inside ? -nearest : nearest, nearest > 1e-4f ? toEdge * ((inside ? -1 : 1) * tilt / nearest) : V{}};
 }
 
-int Volume::toneAt(V p) const {
+int Volume::toneAt(V p, const std::vector<const Piece*>& near) const {
   float sum = 0, nx = 0, ny = 0, nz = 0;
-  const float far = 4 * blend + 2;
-  for (const Piece& piece : pieces) {
-    if (p.x < piece.least.x - far || p.x > piece.most.x + far || p.y < piece.least.y - far || p.y > piece.most.y + far)
-      continue;
-    auto [distance, normal] = surface(piece, p);
+  const float far = reach();
+  for (const Piece* piece : near) {
+    if (p.x < piece->least.x - far || p.x > piece->most.x + far) continue;
+    auto [distance, normal] = surface(*piece, p);
     if (distance > far) continue;
     if (const float l = length(normal); l > .98f) normal = normal * (.98f / l);
     const float weight = std::exp(std::min(40.f, -distance / blend));
@@ -189,10 +188,16 @@ Volume::~Volume() {
   if (w <= 0 || h <= 0) return;
 
   std::vector<std::int8_t> tone(std::size_t(w) * h, -1);
-  for (int y = 0; y < h; y++)
+  std::vector<const Piece*> near;  // what this row of pixels may meet
+  for (int y = 0; y < h; y++) {
+    const float row = y0 + y + .5f;
+    near.clear();
+    for (const Piece& piece : pieces)
+      if (row >= piece.least.y - reach() && row <= piece.most.y + reach()) near.push_back(&piece);
     for (int x = 0; x < w; x++)
       if (!target || canvas.at(x0 + x, y0 + y)->volume == target)
-        tone[y * w + x] = std::int8_t(toneAt({x0 + x + .5f, y0 + y + .5f}));
+        tone[y * w + x] = std::int8_t(toneAt({x0 + x + .5f, row}, near));
+  }
   const auto in = [&](int x, int y) { return x >= 0 && y >= 0 && x < w && y < h && tone[y * w + x] >= 0; };
 
   const int number = target ? target : ++canvas.lastVolume;

@@ -119,7 +119,8 @@ class Volume {
     V normal;
   };
   static Surface surface(const Piece& piece, V p);
-  int toneAt(V p) const;  // -1 outside
+  int toneAt(V p, const std::vector<const Piece*>& near) const;  // -1 outside
+  float reach() const { return 4 * blend + 2; }                  // how far a piece is felt
   bool atJoint(int x, int y) const;
 
   Canvas& canvas;
