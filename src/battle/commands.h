@@ -21,6 +21,7 @@ class obj_Command_Button : public Instance {
   void keyUp(Key key) override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override { tell("ID", ID); }
+  bool uses(Key key) override { return Active && key != Key::Escape; }
 
  private:
   void command();

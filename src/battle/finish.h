@@ -37,6 +37,7 @@ class BattleResult : public Instance {
   void step() override;
   void releaseAnywhere() override;
   void keyUp(Key key) override;
+  bool uses(Key key) override { return key == Key::Space; }
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
 

@@ -4,6 +4,7 @@
 #include "battle/commands.h"
 #include "battle/finish.h"
 #include "core/camera.h"
+#include "core/hand.h"
 #include "core/prompts.h"
 #include "core/scenery.h"
 #include "core/sound.h"
@@ -41,6 +42,7 @@ void obj_Pause_Button::create() {
   x = screenWidth / 2;
   y = 18;
   sprite = &art::sprite("spr_Pause_Button");
+  back = true;
   onYes(leaveBattle, [] {
     if (auto* button = first<obj_Pause_Button>()) button->resume();
     active().hp = 0;
@@ -54,7 +56,7 @@ void obj_Pause_Button::act() {
   PlaySoundFX("snd_Click01");
   isPAUSED = true;
   visible = false;
-  freeze<obj_Pause_Button>();
+  freeze<obj_Pause_Button, Hand>();
   watched = std::exchange(view(), View());
   spawn<PauseBackdrop>();
   spawn<obj_Pause_Menu_Button>(0, 132, obj_Pause_Menu_Button::goOn);
@@ -77,6 +79,7 @@ void obj_Pause_Menu_Button::create() {
   depth = -1200;
   sprite = &art::sprite("spr_MainMenu_Buttons");
   image_index = entry;
+  back = entry == goOn;
 }
 
 void obj_Pause_Menu_Button::act() {

@@ -48,6 +48,7 @@ class obj_Item_Drop : public Thrown {
   void step() override;
   void outside() override;
   void release() override;
+  bool reachable() override { return true; }
   void tell(const Tell& tell) const override { tell("item", item); }
 };
 
@@ -59,6 +60,7 @@ class obj_Data_Drop : public Thrown {
   void step() override;
   void outside() override;
   void release() override;
+  bool reachable() override { return true; }
   void draw(Canvas& canvas) override;
 };
 

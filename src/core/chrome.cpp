@@ -57,6 +57,7 @@ void obj_Back_Button::create() {
   depth = -500;
   sprite = &art::sprite("spr_Back_Button");
   look = framed;
+  back = true;
   blockedBy = changingRoom | keyboardOpen | guideThere | modalPanel;
 }
 

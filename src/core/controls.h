@@ -27,11 +27,13 @@ class Control : public Instance {
   Pressed look = tinted;
   unsigned blockedBy = changingRoom | asking;
   bool ImClicked = false;
+  bool back = false;  // the way out of its screen: Escape taps it
 
   void press() override;
   void pointerLeave() override;
   void release() override;
   void draw(Canvas& canvas) override;
+  bool reachable() override { return visible && !blocked(blockedBy) && ready(); }
 
   virtual bool ready() { return true; }  // may it be pressed now, besides what blocks it?
   virtual void act() = 0;

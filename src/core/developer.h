@@ -8,6 +8,7 @@ class obj_HACK : public Instance {
   void create() override;
   void keyDown(Key key) override;
   void keyUp(Key key) override;
+  bool uses(Key) override { return true; }
   void step() override;
   void draw(Canvas& canvas) override;
 };

@@ -31,6 +31,7 @@ class TalkBox : public Instance {
   void create() override;
   void releaseAnywhere() override;
   void keyDown(Key key) override;
+  bool uses(Key) override { return true; }
   void endStep() override;
   void roomEnd() override;
   void destroyed() override;

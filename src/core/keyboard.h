@@ -48,6 +48,7 @@ class obj_PlayerTypeName : public Control {
   void create() override;
   void step() override;
   void keyUp(Key key) override;
+  bool uses(Key) override { return clicked; }
   void pressAnywhere() override;
   bool ready() override;
   void act() override;

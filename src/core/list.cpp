@@ -30,6 +30,23 @@ void ScrollBar::create() {
   shape = &grip;
 }
 
+double ScrollBar::hiddenRows() const {
+  int things = 0;
+  for (const ListItem& item : all<ListItem>()) things += &item.list == &list;
+  return std::ceil(double(things) / list.perRow - list.rowsInView);
+}
+
+void ScrollBar::reveal(const ListItem& item) {
+  const auto place = [this](const ListItem& one) { return list.sideways ? one.x : one.y; };
+  const double hidden = hiddenRows();
+  if (&item.list != &list || hidden <= 0) return;
+  double first = place(item);
+  for (const ListItem& one : all<ListItem>())
+    if (&one.list == &list) first = std::min(first, place(one));
+  const double row = (place(item) - first) / list.pitch, top = share(knob, list.barLength) * hidden;
+  knob = within(top, row - list.rowsInView + 1, row) / hidden * list.barLength;
+}
+
 void ScrollBar::step() {
   global.scrollPerc = share(knob, list.barLength);
   if (dragged)
@@ -39,9 +56,7 @@ void ScrollBar::step() {
   knob = within(knob, 0, list.barLength);
   turned = 0;
 
-  int things = 0;
-  for (const ListItem& item : all<ListItem>()) things += &item.list == &list;
-  const double hidden = std::ceil(double(things) / list.perRow - list.rowsInView);
+  const double hidden = hiddenRows();
   if (hidden <= 0) return destroy();
   for (ListItem& item : all<ListItem>())
     if (&item.list == &list) item.scroll(hidden * list.pitch * global.scrollPerc);

@@ -42,8 +42,10 @@ class ScrollBar : public Instance {
   void step() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
+  void reveal(const ListItem& item);  // moves the list until the whole of it is in view
 
  private:
+  double hiddenRows() const;
   const ListShape& list;
   Box grip;
   double knob = 0;  // how far it is from the beginning

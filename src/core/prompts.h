@@ -30,6 +30,7 @@ class obj_Warning_Yes_No : public Instance {
   void destroyed() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override { tell("ID", ID); }
+  bool uses(Key) override { return true; }
 };
 
 class obj_Yes_No_Button : public Control {

@@ -4,6 +4,7 @@
 
 #include "art/art.h"
 #include "core/controls.h"
+#include "core/hand.h"
 #include "core/prompts.h"
 #include "core/save.h"
 #include "core/scenery.h"
@@ -28,6 +29,7 @@ void buildMenuRoom() {
 void addStartRooms(World& world) {
   world.add({.number = gameStartRoom, .name = "room_GameStart", .build = [] {
                gameStartDefaults();
+               if (!exists<Hand>()) spawn<Hand>();
                awaitRestart(false);
                World::current().go(logoRoom);
              }});
@@ -112,8 +114,9 @@ void obj_Game_Title::releaseAnywhere() {
 
 void obj_Game_Title::showMenu() {
   const bool known = saveExists();
-  spawn<obj_MainMenu_Buttons>(0, known ? 177 : 193, obj_MainMenu_Buttons::newGame);
+  // The first one is where the keys begin: whoever presses Enter without reading must not lose a game.
   if (known) spawn<obj_MainMenu_Buttons>(0, 210, obj_MainMenu_Buttons::continueGame);
+  spawn<obj_MainMenu_Buttons>(0, known ? 177 : 193, obj_MainMenu_Buttons::newGame);
   if (snapshotExists()) spawn<obj_Emergency_Button>(screenWidth, 275);
   Stage = menu;
   alarm[1] = -1;
@@ -140,8 +143,10 @@ void obj_MainMenu_Buttons::create() {
   image_index = entry;
 }
 
+bool obj_MainMenu_Buttons::reachable() { return !blocked(changingRoom | asking); }
+
 void obj_MainMenu_Buttons::press() {
-  if (!blocked(changingRoom | asking)) ImClicked = true;
+  if (reachable()) ImClicked = true;
 }
 
 void obj_MainMenu_Buttons::pointerLeave() { ImClicked = false; }

@@ -44,6 +44,7 @@ class obj_MainMenu_Buttons : public Instance {
   void pointerLeave() override;
   void release() override;
   void draw(Canvas& canvas) override;
+  bool reachable() override;
 
  private:
   bool ImClicked = false;
@@ -59,6 +60,7 @@ class obj_Emergency_Button : public Instance {
   void step() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
+  bool reachable() override { return true; }
 
  private:
   bool clicked = false;

@@ -87,6 +87,11 @@ class Instance : public std::enable_shared_from_this<Instance> {
   virtual void draw(Canvas& canvas) { drawSelf(canvas); }
   virtual void drawOverlay(Canvas&) {}  // over everything, in screen coordinates
 
+  // For those who play by keys alone: may the hand rest on it now? And is this key its own just now? Then the hand
+  // leaves the key alone.
+  virtual bool reachable() { return false; }
+  virtual bool uses(Key) { return false; }
+
   // Tells its own fields by name to those who look from outside.
   using Tell = std::function<void(std::string_view field, double value)>;
   virtual void tell(const Tell&) const {}

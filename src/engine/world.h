@@ -21,7 +21,7 @@ struct Room {
   int number = 0;
   std::string name;
   double width = screenWidth, height = screenHeight;
-  bool kept = false;            // it freezes when it is left and comes back as it was
+  bool kept = false;                 // it freezes when it is left and comes back as it was
   std::function<void()> build = {};  // places its instances one after another, then runs the room's own code
 };
 
@@ -141,7 +141,12 @@ class World {
   Bucket& bucket() {
     static const int number = int(questions().size());
     if (number == int(questions().size()))
-      questions().push_back([](const Instance& one) { return dynamic_cast<const T*>(&one) != nullptr; });
+      questions().push_back([](const Instance& one) {
+        if constexpr (std::is_same_v<T, Instance>)
+          return true;
+        else
+          return dynamic_cast<const T*>(&one) != nullptr;
+      });
     return bucketAt(number);
   }
   static std::vector<bool (*)(const Instance&)>& questions();

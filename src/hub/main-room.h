@@ -73,6 +73,7 @@ class obj_CloseGame_Button : public Control {
   void pointerEnter() override { image_index = 1; }
   void pointerLeave() override;
   void keyUp(Key key) override;
+  bool uses(Key key) override { return key == Key::Escape; }
   void act() override;
 
  private:

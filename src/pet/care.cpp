@@ -219,6 +219,11 @@ void obj_FoodSlot::press() {
   if (global.Mitem[ID] > 0 && !exists<obj_Food>()) spawn<obj_Food>(pointerX(), pointerY(), ID);
 }
 
+// What is used up has nothing to offer, but the ball can be taken back into its empty place.
+bool obj_FoodSlot::reachable() {
+  return !blocked(guarded) && (global.Mitem[ID] > 0 || (ID == ball && exists<obj_Ball>()));
+}
+
 void obj_FoodSlot::release() {
   pressed = false;
   if (ID == ball && global.Mitem[ball] == 0) takeBallBack();

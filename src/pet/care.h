@@ -61,6 +61,7 @@ class obj_FoodSlot : public Instance {
   void pointerLeave() override { pressed = false; }
   void release() override;
   void releaseAnywhere() override { Selected = false; }
+  bool reachable() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override { tell("ID", ID); }
 

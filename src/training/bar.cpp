@@ -111,6 +111,8 @@ void obj_TrainingBar_Full::create() {
   layZones();
 }
 
+bool obj_TrainingBar_Full::uses(Key) { return !exists<obj_Training_Result_Screen>(); }
+
 void obj_TrainingBar_Full::layZones() {
   const double extra = global.TrBarExtraSize, sure = extra + 2 * global.KelvarSkill[22];
   const double place = x + random(-25, 25.1);

@@ -38,6 +38,7 @@ class obj_TrainingBar_Full : public Instance {
   void create() override;
   void step() override;
   void ring(int) override;
+  bool uses(Key) override;
 
  private:
   void layZones();

@@ -12,6 +12,7 @@ class obj_Training_Result_Screen : public Instance {
   void step() override;
   void releaseAnywhere() override { leave(); }
   void keyDown(Key key) override;
+  bool uses(Key key) override { return key == Key::Space; }
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
 

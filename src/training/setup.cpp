@@ -182,6 +182,8 @@ void obj_TrainingBoost::create() {
   if (global.BulkTraining == 1) x = y = offScreen;
 }
 
+bool obj_TrainingBoost::reachable() { return global.Mitem[ID] > 0 && !blocked(changingRoom | guideThere); }
+
 void obj_TrainingBoost::release() {
   if (blocked(changingRoom | guideThere)) return;
   if (active().EvoStage == 1) return warn(tooYoung);
@@ -213,6 +215,8 @@ void obj_TrainingBoost_indicator::create() {
   global.TrainBoost = 1;
   if (active().EvoStage == 1 || global.BulkTraining == 1) x = offScreen;
 }
+
+bool obj_TrainingBoost_indicator::reachable() { return global.TrainBoost > 1 && !blocked(changingRoom); }
 
 void obj_TrainingBoost_indicator::release() {
   if (global.TrainBoost == 1 || blocked(changingRoom)) return;

@@ -37,6 +37,7 @@ class obj_TrainingBoost : public Instance {
 
   void create() override;
   void release() override;
+  bool reachable() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
 };
@@ -48,6 +49,7 @@ class obj_TrainingBoost_indicator : public Instance {
 
   void create() override;
   void release() override;
+  bool reachable() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override { tell("ID", ID); }
 };

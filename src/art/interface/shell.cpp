@@ -88,6 +88,13 @@ Picture paintBack(int frame) {
   return picture;
 }
 
+// What shows where the keys are: a glove that points, or holds what it has taken.
+Picture paintHand(int frame) {
+  Picture picture(18, 18);
+  stamp(picture, 1, 1, frame == 0 ? "hand" : "grip", shade(SAND + 7), shade(SAND + 3));
+  return outlined(picture);
+}
+
 // Three tall cards: a view of the place, and its name below.
 struct Card {
   int background, from;  // which part of which place
@@ -256,6 +263,7 @@ constexpr InterfacePicture pictures[] = {
 
     {"spr_Room_Label", 150, 26, 1, 0, 0, [](int) { return plate(150, 26); }},
     {"spr_Back_Button", 30, 34, 2, 15, 15, paintBack},
+    {"spr_Hand", 18, 18, 2, 6, 1, paintHand},
     {"spr_Big_Buttons_ENG", 90, 156, 3, 45, 78, paintCard},
     {"spr_BigButton_ENG_locked", 90, 156, 1, 45, 78, paintCardLock},
     {"spr_Long_Button_ENG", wayWidth, wayHeight, 14, wayWidth / 2, 20, paintWayUp},

@@ -1,0 +1,39 @@
+// Playing by keys alone: a hand that the arrows send from thing to thing. Enter presses what it rests on and holds it
+// until the key is let go, Escape taps the way back. All of this happens by ordinary pointer events, so whatever can be
+// tapped or dragged answers it as it answers a finger.
+//
+// It lives through all rooms, and rests while a key means something to anybody else.
+#pragma once
+#include <map>
+
+#include "engine/world.h"
+
+class Hand : public Instance {
+ public:
+  void create() override;
+  void keyDown(Key key) override;
+  void keyUp(Key key) override;
+  void step() override;
+  void draw(Canvas& canvas) override;
+  void tell(const Tell& tell) const override;
+
+ private:
+  void go(Key arrow);
+  void take(Key key);
+  void goBack();
+  void settle();
+  void rest(Instance& thing);
+  void follow();
+  void point(InputEvent::Kind kind, double px, double py);
+  bool open(Instance& one) const;
+  bool resting();
+  double way(const Instance& thing, Key arrow);
+
+  bool inUse = false;                              // from the first key until the pointer moves by itself
+  Ref<Instance> thing;                             // what it rests on
+  Key holding = Key::count;                        // the key that keeps the pointer pressed
+  bool carrying = false;                           // it has left the place where it pressed
+  int pause = 0;                                   // frames until a held arrow counts again
+  std::uint64_t moved = 0;                         // the frame in which it last moved the pointer
+  std::map<int, std::pair<double, double>> known;  // where it was last in each room
+};
