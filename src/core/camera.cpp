@@ -60,9 +60,14 @@ void obj_Camera::endStep() {
   y = within(y + (yTo - y) / 2, halfHeight, room().height - halfHeight);
   if (room().number == battleRoom) watchSpecials();
 
+  // Close up, a tall pet shows its face rather than its feet, as far as the floor stays clear of the buttons below.
+  double lift = 0;
+  if (const Followed* pet = followed(); pet && side < 0 && shown.height < screenHeight)
+    lift = within(pet->y - pet->bounds().top + 25 - shown.height / 2, 0, 45);
+
   // The view stays inside the room; only the shake may look a little beyond it, or it would never be seen.
   shown.x = within(x - shown.width / 2, 0, room().width - shown.width) + random(-shakeRemain, shakeRemain);
-  shown.y = within(y - shown.height / 2, 0, room().height - shown.height) + random(-shakeRemain, shakeRemain);
+  shown.y = within(y - lift - shown.height / 2, 0, room().height - shown.height) + random(-shakeRemain, shakeRemain);
   if (shakeLength > 0) shakeRemain = std::max(0., shakeRemain - shakeMagnitude / shakeLength);
 }
 
