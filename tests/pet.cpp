@@ -220,11 +220,42 @@ TEST_F(PetTest, LevelsRiseOneAFrameUpToAHundred) {
   EXPECT_EQ(monster.level, 100);
 }
 
-// Every species walks, plays and is drawn at home without a missing picture.
+TEST_F(PetTest, ATappedBallFliesAndComesToRestOnTheFloor) {
+  home(3, 3).fome = 200;  // nobody runs after it
+  const obj_Ball& ball = spawn<obj_Ball>(200, 150);
+  frames(90);
+  tap(ball.x - 3, ball.y);
+  frames(90);
+  EXPECT_GT(ball.x, 240);
+  EXPECT_EQ(ball.speed(), 0);
+  EXPECT_NEAR(ball.bounds().bottom, floorTop, 1);
+}
+
+// Refusing a bite must not cut the way out short, nor may a pet without strength get up for it.
+TEST_F(PetTest, AFullBellyEmptiesInTime) {
+  Monster& monster = home(3, 3);
+  monster.Belly = 200;
+  pet().refuse();
+  frames(32);
+  int walked = 0;
+  for (int i = 0; i < 65; i++) frames(1), walked += pet().acao == obj_Zuvo::toiletWalk;
+  EXPECT_GE(walked, 55);
+  EXPECT_EQ(monster.Belly, 0);
+  monster.Belly = 200, monster.hp = 0;
+  removeBalloons();
+  frames(1);
+  EXPECT_EQ(pet().acao, obj_Zuvo::knockedOut);
+  frames(62);
+  EXPECT_EQ(monster.Belly, 0);
+}
+
+// Every species walks, plays and is drawn at home without a missing picture, whatever look its former life had.
 TEST_F(PetTest, EverySpeciesCanLiveHere) {
   for (const Species& kind : allSpecies()) {
+    active().Skin = kind.skins.empty() ? 2 : 1;
     home(kind.id, kind.stage);
     frames(3);
     ASSERT_NE(pet().sprite->name, "missing") << kind.id;
+    ASSERT_NE(pet().sprite->name, "spr_egg01") << kind.id;
   }
 }

@@ -73,7 +73,7 @@ void obj_Balloon_MASTER::call() {
 }
 
 void obj_Balloon_MASTER::follow() {
-  constexpr double highest = 35;
+  const double highest = view().y + 35 * global.CamMulti;  // even over a head that is out of sight
   const auto* pet = first<obj_Zuvo>();
   if (!pet) return;
   x = pet->x;

@@ -89,7 +89,8 @@ const PetLook* petLook(const Monster& monster) {
   const std::pair key(kind.id, int(monster.Skin));
   if (const auto found = known.find(key); found != known.end()) return &found->second;
   Skin chosen{1, "d" + std::to_string(kind.id) + "_", "", kind.playPose, -1};
-  if (monster.Skin != 1) {
+  // A baby keeps the choice of its former life, which only means something to those who have a choice.
+  if (monster.Skin != 1 && !kind.skins.empty()) {
     const auto skin = std::ranges::find(kind.skins, int(monster.Skin), &Skin::number);
     if (skin == kind.skins.end()) return nullptr;
     chosen = *skin;

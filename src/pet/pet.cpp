@@ -253,8 +253,12 @@ void obj_Zuvo::testKnockOut() {
 }
 
 void obj_Zuvo::testToilet() {
-  if (active().Belly < fullBelly || exists<obj_Balloon_MASTER>() || !calm()) return;
-  acao = toiletWalk;
+  if (active().Belly >= fullBelly && !exists<obj_Balloon_MASTER>() && calm()) hurryOut();
+}
+
+// Nothing may cut the way short, or the belly stays full. Who lies on the ground stays there.
+void obj_Zuvo::hurryOut() {
+  if (acao != knockedOut) acao = toiletWalk, alarm[timer] = -1;
   if (!alarm.running(dropping)) alarm[dropping] = 60;
 }
 
@@ -402,9 +406,7 @@ void obj_Zuvo::showNeeds() {
   if (monster.fome > 100) return showBalloon(hungry);
   if (monster.Belly >= fullBelly) {
     showBalloon(mustGo);
-    acao = toiletWalk;
-    if (!alarm.running(dropping)) alarm[dropping] = 60;
-    return;
+    return hurryOut();
   }
   if (monster.Bored > 30) return showBalloon(bored);
   if (count<obj_Coco>() > 1) showBalloon(droppingsAround);

@@ -51,6 +51,7 @@ class obj_Zuvo : public Followed {
   void press() override;
   void pointerLeave() override { Tapped = false; }
   void release() override;
+  bool reachable() override { return active().EvoStage != 0; }
   void tell(const Tell& tell) const override;
 
  private:
@@ -61,6 +62,7 @@ class obj_Zuvo : public Followed {
   void feelBody();
   void testKnockOut();
   void testToilet();
+  void hurryOut();
   void avoidWalls();
   void testDeath();
   void testEgg();

@@ -28,6 +28,8 @@ void obj_Coco::create() {
   PlaySoundFX("snd_poop");
 }
 
+bool obj_Coco::reachable() { return exists<obj_Food>(); }  // by the broom
+
 void obj_Coco::step() {
   gravity = standing(*this) ? 0 : 1;
   if (!limpo) return;
@@ -81,8 +83,10 @@ void obj_vassoura::step() {
 // ---- the ball
 
 void obj_Ball::create() {
+  constexpr static Box round{-9, -9, 9, 9};
   depth = -10;
   sprite = &art::sprite("spr_Ball");
+  shape = &round;
   friction = 0.15;
   pleaseThePet();
 }
@@ -115,7 +119,7 @@ void obj_Ball::step() {
   }
   if (Activate) kick(pointerX() > x ? -random(4, 8) : random(4, 8));
   gravity = standing(*this) ? 0 : 1;
-  image_angle -= std::floor(hspeed * 10);
+  turned -= std::floor(hspeed * 10);
   constexpr double left = 20, right = 518;
   if (hspeed == 0 && x > right) x -= 15;
   if (hspeed == 0 && x < left) x += 15;
@@ -130,4 +134,4 @@ void obj_Ball::contacts() {
   });
 }
 
-void obj_Ball::draw(Canvas& canvas) { drawSelf(canvas); }
+void obj_Ball::draw(Canvas& canvas) { canvas.draw(*sprite, 0, x, y, {.angle = turned}); }

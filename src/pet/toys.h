@@ -6,6 +6,7 @@
 class obj_Coco : public Instance {
  public:
   bool limpo = false;  // swept
+  bool reachable() override;
 
   void create() override;
   void step() override;
@@ -34,12 +35,14 @@ class obj_Ball : public Instance {
   void step() override;
   void contacts() override;
   void press() override;
+  bool reachable() override { return true; }
   void draw(Canvas& canvas) override;
 
  private:
   void kick(double speed);
   void pleaseThePet();
   bool Activate = false;
+  double turned = 0;  // degrees; only its picture turns, for a ball is as wide at every angle
 };
 
 // Is there something solid right under it?

@@ -105,7 +105,7 @@ Picture paintTick(int frame, std::string_view symbol, Ramp ramp) {  // flickers
 }
 
 constexpr InterfacePicture pictures[] = {
-    {"spr_Ball", 20, 20, 1, 10, 19, paintBall},
+    {"spr_Ball", 20, 20, 1, 10, 10, paintBall},
     {"spr_Coco", 24, 24, 5, 12, 23, paintDropping},
     {"spr_vassoura", 44, 46, 4, 22, 45, paintBroom},
     {"spr_SpecialBall", 20, 20, 6, 10, 10, paintSpecialOrb},
