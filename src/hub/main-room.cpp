@@ -120,12 +120,16 @@ void obj_MainHUD::draw(Canvas& canvas) {
   drawIcon(canvas, monster, 21, 22, 2);
   draw_set_format(art::text(), white, atStart, atStart);
   draw_text_shadow(canvas, 46, 6, monster.ZuvoName, 0xfff7d843, black);
-  const std::pair<std::string_view, double> badges[] = {{"spr_EvoStage", monster.EvoStage},
-                                                        {"spr_Family", monster.family},
-                                                        {"spr_ElemAttribute", monster.ElemAttribute},
-                                                        {"spr_Attribute", monster.atribute}};
+  struct Badge {
+    std::string_view strip;
+    double frame, top;
+  };
   double at = 46;
-  for (const auto& [strip, frame] : badges) canvas.draw(art::sprite(strip), int(frame), std::exchange(at, at + 16), 19);
+  for (const auto& [strip, frame, top] : {Badge{"spr_EvoStage", monster.EvoStage, 23},
+                                          {"spr_Family", monster.family, 19},
+                                          {"spr_ElemAttribute", monster.ElemAttribute, 19},
+                                          {"spr_Attribute", monster.atribute, 20}})
+    canvas.draw(art::sprite(strip), int(frame), std::exchange(at, at + 16), top);
   draw_set_format(art::text(), white, atStart, atEnd);
   draw_text_shadow(canvas, 140, 22, "Lv " + std::to_string(int(monster.level)), white, black);
 }

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr double panelLeft = 377, fullyDown = 207, slideSpeed = 25, hidden = 201;
+constexpr double panelLeft = 377, fullyDown = 207, slideSpeed = 25, hidden = 201, line = 15;
 constexpr int openedByLessons = 18;
 constexpr Colour yellow = 0xfff7d843, red = 0xffff6a5a;
 constexpr Box handle{0, 187, 161, 207};  // only its lowest edge is tapped, so that the rest can be read in peace
@@ -103,16 +103,16 @@ void obj_Zuvo_Info::draw(Canvas& canvas) {
     if (bonus > 0) value(right - 14, "+ " + number(bonus), red);
     if (stat.condition && monster.*stat.condition > 0)
       canvas.draw(art::sprite("spr_Status_Cond"), int(monster.*stat.condition), right - 12, row - 2);
-    row += 13;
+    row += line;
   }
   label("Spirit");
   value(right - 52, number(monster.spirit), yellow);
   if (monster.spiritTRAIN > 0) value(right - 14, "+ " + number(monster.spiritTRAIN), red);
-  row += 13;
+  row += line;
   label("Friends");
   const Sprite& hearts = art::sprite("spr_Hearts");
-  canvas.drawPart(hearts.frame(0), {0, 0, monster.Friendship * 0.69, double(hearts.height)}, right - 69, row);
-  row += 13;
+  canvas.drawPart(hearts.frame(0), {0, 0, monster.Friendship * 0.69, double(hearts.height)}, right - 69, row - 2);
+  row += line;
   const std::pair<std::string_view, std::string> lines[] = {
       {"Age", number(std::floor(monster.age)) + "/" + number(monster.lifespan)},
       {"Hunger", std::string(hungerWord(monster))},
@@ -121,6 +121,6 @@ void obj_Zuvo_Info::draw(Canvas& canvas) {
   for (const auto& [name, text] : lines) {
     label(name);
     value(right, text, white);
-    row += 13;
+    row += line;
   }
 }

@@ -17,6 +17,7 @@ namespace {
 constexpr double usualSpeed = 0.4, slowSpeed = 0.2, slowestSpeed = 0.1;
 constexpr double eatingTime = 30, pleasedTime = 30, angryTime = 40, dyingTime = 150, songTime = 100;
 constexpr double ballSight = 280;
+constexpr double shivering = 56, cracking = 32;  // the last frames of an egg
 
 constexpr double starving = 700, deadlySick = 80, fullBelly = 200;
 
@@ -321,7 +322,15 @@ void obj_Zuvo::time(double frames) {
 void obj_Zuvo::beEgg() {
   Monster& monster = active();
   const int family = int(std::round(monster.zuvo * 10));
-  sprite = &art::sprite("spr_egg" + std::string(family < 9 ? "0" : "") + std::to_string(family + 1));
+  const double left = alarm[hatching];
+  const bool cracks = left >= 0 && left <= cracking;
+  sprite = &art::sprite(left < 0 || left > shivering
+                            ? "spr_egg" + std::string(family < 9 ? "0" : "") + std::to_string(family + 1)
+                            : "egg" + std::to_string(family) + (cracks ? "_hatch" : "_shake"));
+  if (cracks) {
+    image_index = (1 - left / cracking) * (sprite->frames - 1);
+    image_speed = 0;
+  }
   body = {-sprite->width * 0.35, -sprite->height * 0.9, sprite->width * 0.35, 0};
   monster.ZuvoName = monster.OGName = eggName(monster.zuvo);
   acao = idle;
