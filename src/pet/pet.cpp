@@ -357,6 +357,8 @@ void obj_Zuvo::beSpecies() {
   if (look->companionHeight > 0 && !exists<obj_Player_Bird>()) spawn<obj_Player_Bird>(x, y - look->companionHeight);
 
   const int shown = acao;
+  const bool down = shown == scolded || shown == knockedOut || shown == dying;
+  if (down && sprite != look->poses[shown]) image_index = 0;
   sprite = look->poses[shown];
   const Box still = look->poses[idle]->box(0);
   body = {still.left * 0.7, still.top * 0.9, still.right * 0.7, 0};
@@ -378,7 +380,8 @@ void obj_Zuvo::beSpecies() {
       time(songTime);
       break;
     case knockedOut:
-      if (!exists<obj_KOd>()) spawn<obj_KOd>(x + look->starFront * sprite->width / 3. * lado, headY());
+      if (!exists<obj_KOd>())  // over the head as it will lie
+        spawn<obj_KOd>(x + look->starFront * sprite->width / 3. * lado, y + sprite->box(sprite->frames - 1).top);
       if (share(active().hp, active().maxhp) > 0.1) acao = idle;
       break;
     case playing:
@@ -393,6 +396,7 @@ void obj_Zuvo::beSpecies() {
     default: break;
   }
   if (look->imageSpeeds[shown] > 0) image_speed = look->imageSpeeds[shown];
+  if (down && atLeast(image_index, sprite->frames - 1)) image_speed = 0;  // it sinks down once and stays there
 }
 
 double obj_Zuvo::walk(const PetLook& look, double speed) {
