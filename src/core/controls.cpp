@@ -40,6 +40,15 @@ void Control::drawPressed(Canvas& canvas, const Sprite& picture, int frame) cons
               shown);
 }
 
+bool onControl() {
+  for (const Control& one : all<Control>()) {
+    if (!one.onScreen || !one.sprite) continue;
+    const double left = input().x - one.x + one.sprite->originX, top = input().y - one.y + one.sprite->originY;
+    if (left >= 0 && left < one.sprite->width && top >= 0 && top < one.sprite->height) return true;
+  }
+  return false;
+}
+
 void obj_target::create() {
   onScreen = true;
   depth = -600;

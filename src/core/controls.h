@@ -42,6 +42,9 @@ class Control : public Instance {
   void drawPressed(Canvas& canvas, const Sprite& picture, int frame) const;
 };
 
+// Does the pointer rest on the picture of a control? Then what lives in the room behind it is not meant.
+bool onControl();
+
 // A control that is told what to do.
 class Button : public Control {
  public:
