@@ -206,6 +206,20 @@ TEST_F(PetTest, PettingUntilPatienceEnds) {
   EXPECT_EQ(monster.Friendship, 13);
 }
 
+TEST_F(PetTest, ATapOnThePanelIsNotForThePetBehindIt) {
+  global.StatsAberto = 1;
+  Monster& monster = home(3, 3);
+  monster.Pacience = monster.MaxPacience = 2;
+  pet().x = 450;
+  tap(450, 205);
+  EXPECT_EQ(global.StatsAberto, 0);
+  EXPECT_EQ(monster.Pacience, 2);
+  frames(10);
+  pet().x = 450;
+  tap(450, 205);
+  EXPECT_EQ(monster.Pacience, 1);
+}
+
 TEST_F(PetTest, LevelsRiseOneAFrameUpToAHundred) {
   Monster& monster = home(3, 3);
   monster.level = 2, monster.Maxxp = 250, monster.xp = 750;

@@ -42,6 +42,9 @@ constexpr Row rows[] = {
 
 const Row& rowOf(int number) { return rows[number - 1]; }
 
+// Close up, the head of a tall pet may be out of sight; what it has to say never is.
+double highest() { return view().y + 35 * global.CamMulti; }
+
 }  // namespace
 
 void removeBalloons() {
@@ -73,12 +76,11 @@ void obj_Balloon_MASTER::call() {
 }
 
 void obj_Balloon_MASTER::follow() {
-  const double highest = view().y + 35 * global.CamMulti;  // even over a head that is out of sight
   const auto* pet = first<obj_Zuvo>();
   if (!pet) return;
   x = pet->x;
   hspeed = pet->hspeed;
-  y = std::max(highest, pet->y + (pet->sprite ? pet->sprite->box(int(pet->image_index)).top : 0));
+  y = std::max(highest(), pet->y + (pet->sprite ? pet->sprite->box(int(pet->image_index)).top : 0));
 }
 
 void obj_Balloon_MASTER::step() {
@@ -112,6 +114,7 @@ void Mood::create() {
   depth = -60;
   sprite = &art::sprite(good ? "spr_Good_Mood" : "spr_Bad_Mood");
   image_xscale = image_yscale = 0.2;
+  y = std::max(highest(), y);
   if (const auto* pet = first<obj_Zuvo>()) hspeed = 1.2 * pet->lado;
 }
 

@@ -168,7 +168,7 @@ void takeBallBack() {
 // ---- the hand of the player
 
 void obj_Zuvo::press() {
-  if (!blocked(talking)) Tapped = true;
+  if (!blocked(talking) && !onControl()) Tapped = true;
 }
 
 void obj_Zuvo::release() {

@@ -96,7 +96,7 @@ void obj_Ball::pleaseThePet() {
 }
 
 void obj_Ball::press() {
-  if (blocked(talking)) return;
+  if (blocked(talking) || onControl()) return;
   Activate = true;
   friction = 0.15;
   pleaseThePet();
