@@ -1,11 +1,14 @@
 #include "core/hand.h"
 
+#include <optional>
+
 #include "art/art.h"
 #include "core/list.h"
 
 namespace {
 
 constexpr int firstPause = 10, nextPause = 4;  // frames between the steps of a held arrow
+constexpr int readingPause = 15;  // after somebody else had the keys: a tap too many was not meant for the hand
 constexpr Key arrows[] = {Key::Up, Key::Down, Key::Left, Key::Right};
 constexpr Box screen{0, 0, screenWidth, screenHeight};
 
@@ -28,6 +31,29 @@ bool inSight(const Instance& one) {
   return x > window.left && x < window.right && y > window.top && y < window.bottom;
 }
 
+// Does an open panel lie over this spot of something?
+bool covered(const Instance& one, double x, double y) {
+  for (const Control& over : all<Control>()) {
+    if (!over.onScreen || over.depth >= one.depth || !over.sprite) continue;
+    const Box plate = over.sprite->box(int(over.image_index));
+    if (x >= over.x + plate.left && x < over.x + plate.right && y >= over.y + plate.top && y < over.y + plate.bottom)
+      return true;
+  }
+  return false;
+}
+
+// At which height the hand touches something: in its middle, or further down where a panel lies over that. What is
+// carried hangs over the head of whom it is meant for. Nothing when there is no way to it.
+std::optional<double> heightOn(const Instance& one, bool carrying) {
+  constexpr double overhead = 5.9;  // even the flattest fish still touches the smallest baby
+  if (!inSight(one)) return {};
+  const Box box = seen(one);
+  const double height = box.bottom - box.top;
+  for (const double y : {box.top - overhead * zoom(one), middleY(box), box.top + 0.7 * height, box.top + 0.9 * height})
+    if ((carrying || y >= box.top) && !covered(one, middleX(box), y)) return y;
+  return {};
+}
+
 bool leadsBack(const Instance& one) {
   const auto* control = dynamic_cast<const Control*>(&one);
   return control && control->back;
@@ -39,11 +65,11 @@ bool neighbours(const Instance& one, const Instance& other) {
   return a && b && &a->list == &b->list;
 }
 
-bool free(Key key) {
-  if (blocked(changingRoom)) return false;
+// Does the key mean something to anybody else?
+bool taken(Key key) {
   for (Instance& one : all<Instance>())
-    if (one.uses(key)) return false;
-  return true;
+    if (one.uses(key)) return true;
+  return false;
 }
 
 }  // namespace
@@ -57,9 +83,14 @@ void Hand::create() {
 // ---- keys
 
 void Hand::keyDown(Key key) {
-  if (!free(key)) return;
+  if (blocked(changingRoom)) return;
+  if (taken(key)) {
+    quiet = readingPause;
+    return;
+  }
   if (std::ranges::find(arrows, key) != std::end(arrows)) {
     pause = firstPause;
+    quiet = 0;
     go(key);
   } else if (holding != Key::count) {
     return;
@@ -79,12 +110,12 @@ void Hand::keyUp(Key key) {
 }
 
 void Hand::take(Key key) {
-  const bool wasInUse = std::exchange(inUse, true);
-  if (!resting()) settle();
-  if (!resting())  // the title and the results wait for a tap anywhere
-    x = input().x, y = input().y;
-  else if (!wasInUse)
-    return;  // whoever has not seen the hand cannot know what it would press
+  if (quiet > 0) return;
+  const bool shown = resting();
+  inUse = true;
+  if (!resting() && !waiting()) settle();
+  if (thing && !shown) return;               // nobody presses what they have not seen it rest on
+  if (!thing) x = input().x, y = input().y;  // the title and the results wait for a tap anywhere
   holding = key;
   point(InputEvent::press, x, y);
 }
@@ -100,13 +131,18 @@ void Hand::goBack() {
 // ---- from thing to thing
 
 // What is carried is let go over something that lives in the room.
-bool Hand::open(Instance& one) const { return one.reachable() && inSight(one) && !(carrying && one.onScreen); }
+bool Hand::open(Instance& one) const {
+  return one.reachable() && !(carrying && one.onScreen) && heightOn(one, carrying);
+}
 
-bool Hand::resting() { return inUse && thing && thing->reachable() && inSight(*thing); }
+bool Hand::resting() const { return inUse && thing && open(*thing); }
+
+// Until the player has read a toast, or the list has moved, it stays where it is.
+bool Hand::waiting() const { return thing && (blocked(warning) || moved == World::current().frames); }
 
 // How far something lies in the direction of an arrow. What stands aside counts more, and what stands more aside than
 // ahead comes after all others.
-double Hand::way(const Instance& one, Key arrow) {
+double Hand::way(const Instance& one, Key arrow) const {
   const Box here = seen(*thing), there = seen(one);
   const double dx = middleX(there) - middleX(here), dy = middleY(there) - middleY(here);
   const bool upright = arrow == Key::Up || arrow == Key::Down;
@@ -122,9 +158,10 @@ void Hand::go(Key arrow) {
   if (holding == Key::Escape) return;
   if (!resting()) {
     inUse = true;
-    return settle();
+    if (!waiting()) settle();
+    return;
   }
-  carrying = holding != Key::count;
+  const bool carried = std::exchange(carrying, holding != Key::count);
   Instance* best = nullptr;
   double least = farAway;
   for (Instance& one : all<Instance>()) {
@@ -132,7 +169,10 @@ void Hand::go(Key arrow) {
     const double distance = way(one, arrow);
     if (distance < least) best = &one, least = distance;
   }
-  if (best) rest(*best);
+  if (best)
+    rest(*best);
+  else
+    carrying = carried;
 }
 
 // Looks for a place: where it was last in this room, or the first thing that does not lead back.
@@ -149,6 +189,7 @@ void Hand::settle() {
                                              : 0;
     if (distance < least) best = &one, least = distance;
   }
+  thing = {};
   if (best) rest(*best);
 }
 
@@ -156,14 +197,15 @@ void Hand::rest(Instance& one) {
   thing = one;
   if (const auto* item = dynamic_cast<const ListItem*>(&one))
     for (ScrollBar& bar : all<ScrollBar>()) bar.reveal(*item);
+  moved = World::current().frames;
   follow();
 }
 
-// Stays on what moves. What it carries hangs over the head of whom it is meant for.
+// Stays on what moves.
 void Hand::follow() {
-  constexpr double overhead = 5.9;  // even the flattest fish still touches the smallest baby
-  const Box box = seen(*thing);
-  x = middleX(box), y = carrying ? box.top - overhead * zoom(*thing) : middleY(box);
+  const auto height = heightOn(*thing, carrying);
+  if (!height) return;  // the list still brings it into view
+  x = middleX(seen(*thing)), y = *height;
   known[room().number] = {x, y};
   if (x != input().x || y != input().y) point(InputEvent::move, x, y);
 }
@@ -175,21 +217,26 @@ void Hand::point(InputEvent::Kind kind, double px, double py) {
 }
 
 void Hand::step() {
+  if (quiet > 0) quiet--;
   if (!inUse) return;
   // What it did in this frame reaches the pointer only in the next.
   if (moved != World::current().frames && (input().x != x || input().y != y)) inUse = false;
-  if (!inUse || holding == Key::Escape || !free(Key::Enter)) return;
+  if (!inUse || holding == Key::Escape || blocked(changingRoom)) return;
+  if (taken(Key::Enter)) {
+    quiet = readingPause;
+    return;
+  }
   for (const Key arrow : arrows)
     if (input().down(arrow) && --pause <= 0) {
       pause = nextPause;
       go(arrow);
     }
-  if (!thing) settle();
+  if (!resting() && !waiting()) settle();
   if (resting()) follow();
 }
 
 void Hand::draw(Canvas& canvas) {
-  if (!resting() || !free(Key::Enter)) return;
+  if (!resting() || taken(Key::Enter)) return;
   const bool pressed = holding != Key::count;
   const Box box = seen(*thing);
   // It points from below, and on a wide thing from beside its words.

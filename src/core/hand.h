@@ -22,18 +22,20 @@ class Hand : public Instance {
   void take(Key key);
   void goBack();
   void settle();
-  void rest(Instance& thing);
+  void rest(Instance& one);
   void follow();
   void point(InputEvent::Kind kind, double px, double py);
   bool open(Instance& one) const;
-  bool resting();
-  double way(const Instance& thing, Key arrow);
+  bool resting() const;
+  bool waiting() const;
+  double way(const Instance& one, Key arrow) const;
 
   bool inUse = false;                              // from the first key until the pointer moves by itself
   Ref<Instance> thing;                             // what it rests on
   Key holding = Key::count;                        // the key that keeps the pointer pressed
   bool carrying = false;                           // it has left the place where it pressed
   int pause = 0;                                   // frames until a held arrow counts again
-  std::uint64_t moved = 0;                         // the frame in which it last moved the pointer
+  int quiet = 0;                                   // frames until it presses again
+  std::uint64_t moved = 0;                         // the frame in which it last chose or moved
   std::map<int, std::pair<double, double>> known;  // where it was last in each room
 };

@@ -1,0 +1,143 @@
+// needs: game
+// The game without a pointer: arrows, Enter and Escape.
+#include "core/hand.h"
+
+#include "battle/battle.h"
+#include "battle/commands.h"
+#include "battle/pause.h"
+#include "core/dialogue.h"
+#include "core/list.h"
+#include "core/prompts.h"
+#include "core/state.h"
+#include "core/transition.h"
+#include "game.h"
+#include "pet/care.h"
+#include "pet/pet.h"
+#include "play.h"
+
+namespace {
+
+enum { mainRoom = 4, shellMenu = 5, storage = 6, challengeList = 31 };
+
+class HandTest : public Play {
+ protected:
+  void SetUp() override {
+    moveIn(world);
+    startGame(world);
+    global.Tutorial[1] = 32;
+    Monster& partner = active();
+    partner.zuvo = 3, partner.EvoStage = 3, partner.lifespan = 999;
+    partner.computeStats();
+    partner.hp = partner.maxhp;
+  }
+  void enter(int room) {
+    world.go(room);
+    frames(2);
+  }
+  void hold(Key key, bool down = true) {
+    world.input.add({.kind = down ? InputEvent::keyDown : InputEvent::keyUp, .key = key});
+    frames(2);
+  }
+  void keys(std::initializer_list<Key> pressed) {
+    for (const Key one : pressed) key(one), frames(2);
+  }
+  bool isOn(const Instance& one) { return one.under(pointerX(), pointerY()); }
+  testing::AssertionResult arrives(int room) {
+    for (int left = 90; left > 0 && (world.room().number != room || exists<obj_Transition>()); left--) frames(1);
+    if (world.room().number == room) return testing::AssertionSuccess();
+    return testing::AssertionFailure() << "still in " << world.room().name;
+  }
+};
+
+}  // namespace
+
+TEST_F(HandTest, WalksThroughMenus) {
+  enter(shellMenu);
+  keys({Key::Enter});
+  frames(30);
+  EXPECT_EQ(world.room().number, shellMenu) << "the hand shows itself before it presses anything";
+  keys({Key::Down, Key::Enter});
+  ASSERT_TRUE(arrives(storage));
+  keys({Key::Escape});
+  ASSERT_TRUE(arrives(shellMenu));
+  keys({Key::Enter});
+  ASSERT_TRUE(arrives(storage)) << "it comes back to where it was";
+  keys({Key::Escape});
+  ASSERT_TRUE(arrives(shellMenu));
+
+  world.input.add({.kind = InputEvent::move, .x = 3, .y = 290});
+  frames(2);
+  keys({Key::Enter});
+  frames(30);
+  EXPECT_EQ(world.room().number, shellMenu) << "a moved pointer takes over";
+}
+
+TEST_F(HandTest, ScrollsListsAndRepeats) {
+  enter(challengeList);
+  keys({Key::Down});
+  hold(Key::Down);
+  frames(60);
+  hold(Key::Down, false);
+  hold(Key::Up);
+  hold(Key::Up, false);
+  ASSERT_GT(count<ListItem>(), 4);
+  double last = 0;
+  for (const ListItem& card : all<ListItem>()) last = std::max(last, card.y);
+  EXPECT_LT(last, 210) << "the whole list has gone by";
+}
+
+TEST_F(HandTest, CarriesAMealToAWalkingPartner) {
+  active().fome = 300;
+  global.Mitem[Care::smallMeat] = 2;
+  enter(mainRoom);
+  obj_Zuvo& pet = *first<obj_Zuvo>();
+  keys({Key::Up});
+  for (int i = 0; i < 60; i++) {
+    pet.acao = obj_Zuvo::walking;
+    frames(1);
+    ASSERT_TRUE(isOn(pet));
+  }
+  first<obj_FoodBar>()->act();
+  frames(15);
+  const auto* meat = first<obj_FoodSlot>();
+  for (const obj_FoodSlot& slot : all<obj_FoodSlot>())
+    if (slot.ID == Care::smallMeat) meat = &slot;
+  for (int steps = 0; steps < 5 && !meat->under(world.input.x, world.input.y); steps++)
+    keys({steps % 2 == 0 ? Key::Up : Key::Left});
+  hold(Key::Enter);
+  ASSERT_TRUE(exists<obj_Food>());
+  keys({Key::Down});
+  hold(Key::Enter, false);
+  EXPECT_EQ(global.Mitem[Care::smallMeat], 1);
+  EXPECT_EQ(pet.acao, obj_Zuvo::eating);
+}
+
+// No key does two things at once.
+TEST_F(HandTest, StepsAsideForOthers) {
+  enter(shellMenu);
+  keys({Key::Down});
+  const double x = world.input.x, y = world.input.y;
+  NewTextBox(nullptr, 0, "", "Hello!");
+  frames(10);
+  keys({Key::Down, Key::Enter, Key::Escape, Key::Space, Key::Space});
+  EXPECT_FALSE(exists<TalkBox>());
+  askYesNo(exitGame);
+  frames(5);
+  keys({Key::Down, Key::Escape});
+  EXPECT_FALSE(exists<obj_Warning_Yes_No>());
+  frames(30);
+  EXPECT_EQ(world.room().number, shellMenu);
+  EXPECT_TRUE(world.input.x == x && world.input.y == y);
+
+  startBattle(28, 3, mainRoom);
+  while (!exists<obj_Battle_Countdown>()) frames(1);
+  while (exists<obj_Battle_Countdown>() || exists<obj_Transition>()) frames(1);
+  auto& pause = *first<obj_Pause_Button>();
+  keys({Key::Up, Key::Enter});
+  EXPECT_FALSE(pause.isPAUSED);
+  keys({Key::Escape});
+  EXPECT_TRUE(pause.isPAUSED);
+  frames(20);
+  keys({Key::Down, Key::Up, Key::Enter});
+  EXPECT_FALSE(pause.isPAUSED);
+}
