@@ -60,10 +60,8 @@ void obj_Camera::endStep() {
   y = within(y + (yTo - y) / 2, halfHeight, room().height - halfHeight);
   if (room().number == battleRoom) watchSpecials();
 
-  // Close up, a tall pet shows its face rather than its feet, as far as the floor stays clear of the buttons below.
-  double lift = 0;
-  if (const Followed* pet = followed(); pet && side < 0 && shown.height < screenHeight)
-    lift = within(pet->y - pet->bounds().top + 25 - shown.height / 2, 0, 45);
+  // Close up, the pet stands right above the buttons: the open tray leaves it in sight, and a tall one has a face.
+  const double lift = side < 0 && shown.height < screenHeight ? 45 : 0;
 
   // The view stays inside the room; only the shake may look a little beyond it, or it would never be seen.
   shown.x = within(x - shown.width / 2, 0, room().width - shown.width) + random(-shakeRemain, shakeRemain);
