@@ -11,13 +11,10 @@ Picture paintBall(int) {
   constexpr int size = 20;
   Picture picture(size, size);
   ball(picture, 9.5, 9.5, 8, 8, shades(SAND), 3, 7);
-  const Shades stripe = shades(TEAL);
-  for (int y = 0; y < size; y++)
-    for (int x = 0; x < size; x++) {
-      const double far = std::hypot(x - 18, y - 18);
-      if (alpha(picture.at(x, y)) && far > 9 && far < 14)
-        picture.at(x, y) = pick(stripe, 5.5 - (x + y - 12) * .16, x, y);
-    }
+  ball(picture, 9.5, 9.5, 6.6, 6.6, shades(FIRE), 1.5, 4.6);
+  const Shades band = shades(STEEL);
+  for (int y = 8; y < 12; y++)
+    for (int x = 3; x < 17; x++) picture.at(x, y) = pick(band, 8 - (x + y - 11) * .2, x, y);
   return outlined(picture);
 }
 
