@@ -173,6 +173,7 @@ void BattleResult::drawAmounts(Canvas& canvas) const {
   const char sign = won ? '+' : '-';
   const Colour gain = won ? 0xff8fe06a : 0xffff8a70;
   const auto row = [&](double top, std::string_view name, double now, double most, const std::string& text) {
+    while (art::text().width(name) + art::text().width(text) > 124) name = firstCharacters(name, characters(name) - 1);
     draw_set_format(art::text(), white, atStart, atStart);
     draw_text_shadow(canvas, x + 12, y + top, name, 0xffb5bee1, black);
     art::drawBar(canvas, x + 12, y + top + 10, 128, 5, share(now, most), art::BLUE);
@@ -183,9 +184,9 @@ void BattleResult::drawAmounts(Canvas& canvas) const {
   draw_text_shadow(canvas, x + 12, y + 28, "Bits", 0xffb5bee1, black);
   draw_set_format(art::text(), white, atStart, atEnd);
   if (Etapa >= 1) draw_text_shadow(canvas, x + 140, y + 28, amount(sign, WonBits), 0xfff7d843, black);
-  row(44, "Kelvar Lv " + std::to_string(int(global.PlayerLv)), global.PlayerXp, global.PlayerXpMax,
+  row(44, "Lv " + std::to_string(int(global.PlayerLv)) + " Kelvar", global.PlayerXp, global.PlayerXpMax,
       won ? amount('+', Draw_PlayerXp) : "");
-  row(64, monster.shownName() + " Lv " + std::to_string(int(monster.level)), monster.xp, monster.Maxxp,
+  row(64, "Lv " + std::to_string(int(monster.level)) + " " + monster.shownName(), monster.xp, monster.Maxxp,
       amount(sign, Draw_Xp));
   const auto [family, experience] = familyReward();
   if (Etapa < 3 || !won || family == 0) return;
