@@ -266,8 +266,11 @@ TEST_F(ChallengeTest, MedalsTellOnlyWhatWasWon) {
   EXPECT_EQ(count<obj_Medal>(), 123);
   tap(119, 62);
   EXPECT_EQ(first<obj_medalHUD>()->ID, 10);
+  frames(1);
+  EXPECT_EQ(first<obj_target>()->x, 119);
   tap(159, 62);
   EXPECT_EQ(first<obj_medalHUD>()->ID, 0);
+  EXPECT_LT(first<obj_target>()->x, 0);  // the ring leaves with the choice
   world.input.add({.kind = InputEvent::wheel, .steps = -9});
   frames(3);
   EXPECT_NEAR(first<obj_Medal>()->y, 62 - 400, 0.01);

@@ -202,6 +202,8 @@ obj_ChallengeHUD::obj_ChallengeHUD() : ScrollBar(cards, "obj_ChallengeHUD") {}
 void obj_ChallengeHUD::draw(Canvas& canvas) {
   ScrollBar::draw(canvas);
   canvas.draw(art::panel(92, 24, art::Frame::plain), 436, 9);
+  draw_set_format(art::text(), white, atStart, atStart);
+  draw_text_shadow(canvas, 444, 16, "Bits", quiet, shadow);
   draw_set_format(art::text(), white, atStart, atEnd);
   draw_text_shadow(canvas, 517, 16, whole(global.Money), 0xffe7ffff, 0xff42739c);
 }

@@ -137,6 +137,6 @@ BattleResult::FamilyReward obj_Win_Lose_CHALLENGE::familyReward() const {
 
 void obj_Win_Lose_CHALLENGE::drawNews(Canvas& canvas, double bob) const {
   if (!giveMedal) return;
-  drawMedal(canvas, *challenge(int(global.Desafio)), x + 172, y + 114);
-  draw_text_shadow(canvas, x + 196, y + 106 + bob, "New Medal Unlocked!", 0xff6bff5a, 0xff109400);
+  drawMedal(canvas, *challenge(int(global.Desafio)), x + 332, y + 114);
+  draw_text_shadow(canvas, x + 226, y + 98 + bob, "New Medal Unlocked!", 0xff6bff5a, 0xff109400);
 }

@@ -33,6 +33,7 @@ constexpr int order[] = {115, 10,  53,  54,  55,  58,  59,  92,  113, 114, 91,  
 
 void choose(int id) {
   first<obj_medalHUD>()->ID = id;
+  if (id == 0) first<obj_target>()->x = outOfSight;
   PlaySoundFX(id > 0 ? "snd_Click05" : "snd_warning");
 }
 
@@ -61,12 +62,14 @@ obj_Medal::obj_Medal(const Challenge& row) : ListItem(grid), ID(row.id), row(row
 
 void obj_Medal::create() { shape = &medalShape; }
 
+void obj_Medal::step() { image_index = global.medal[ID] == 1 ? ID : 0; }
+
 // The ring stays with the chosen one while the list moves, and waits out of sight while none is chosen.
-void obj_Medal::step() {
-  image_index = global.medal[ID] == 1 ? ID : 0;
+void obj_Medal::endStep() {
   if (first<obj_medalHUD>()->ID != ID) return;
   obj_target& ring = *first<obj_target>();
   ring.x = x, ring.y = y + 4;
+  ring.visible = ready();
 }
 
 void obj_Medal::act() { choose(image_index > 0 ? ID : 0); }

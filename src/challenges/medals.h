@@ -15,6 +15,7 @@ class obj_Medal : public ListItem {
 
   void create() override;
   void step() override;
+  void endStep() override;
   void act() override;
   void drawItem(Canvas& canvas) override;
   void tell(const Tell& tell) const override;

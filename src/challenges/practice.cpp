@@ -18,6 +18,7 @@ namespace {
 
 constexpr int mapRoom = 30, battleMenu = 29, startRoom = 0;
 constexpr int challengeQuest = 16;
+constexpr double weak = 10;  // with so little health nobody fights
 
 int randomOpponent(double stage) {
   std::vector<int> fitting;
@@ -28,7 +29,7 @@ int randomOpponent(double stage) {
 
 void fight() {
   const Monster& partner = active();
-  constexpr int tooWeak = 20, weak = 10;
+  constexpr int tooWeak = 20;
   if (partner.hp <= weak) return warn(tooWeak);
   const int species = randomOpponent(partner.EvoStage);
   if (species == 0) return;
@@ -59,13 +60,14 @@ class PracticeSign : public Instance {
     draw_set_format(art::display(), white, atStart, atMiddle);
     draw_text(canvas, x + 125, y + 10, "Practice Ground");
     draw_set_format(art::text(), white, atStart, atMiddle);
-    draw_text_ext_shadow(canvas, x + 125, y + 31,
-                         "Somebody of " + partner.shownName() + "'s own size is always here for a friendly fight.", 10,
-                         226, white, black);
+    const std::string words =
+        partner.hp > weak ? "Somebody of " + partner.shownName() + "'s own size is always here for a friendly fight."
+                          : partner.shownName() + " is worn out. Go home for a good rest and come back later.";
+    draw_text_ext_shadow(canvas, x + 125, y + 31, words, 10, 226, white, black);
     const Sprite& pose = art::sprite("d" + std::to_string(int(partner.zuvo)) + "_idle");
     const int frame = int(World::current().frames / 6) % std::max(1, pose.frames);
-    canvas.draw(pose, frame, x - 70, floorTop);
-    art::drawBar(canvas, x - 100, floorTop + 8, 60, 7, share(partner.hp, partner.maxhp), art::LEAF);
+    canvas.draw(pose, frame, x - 130, floorTop);
+    art::drawBar(canvas, x - 160, floorTop + 8, 60, 7, share(partner.hp, partner.maxhp), art::LEAF);
   }
 };
 
@@ -73,8 +75,8 @@ void buildPracticeGround() {
   playOnly("BGM_BattleSelection_Screen");
   spawn<Backdrop>(0, 0, art::background(64));
   spawn<obj_Back_Button>(519, 17, battleMenu);
-  spawn<PracticeSign>(200, 60);
-  spawn<FightButton>(325, 138);
+  spawn<PracticeSign>(260, 60);
+  spawn<FightButton>(385, 138);
 }
 
 }  // namespace
