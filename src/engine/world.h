@@ -9,6 +9,7 @@
 // more than what they find. References that outlive a frame are Ref<T>.
 #pragma once
 #include <cassert>
+#include <deque>
 #include <map>
 #include <ranges>
 #include <string>
@@ -177,7 +178,7 @@ class World {
   std::map<int, KeptRoom> kept;
 
   std::vector<std::shared_ptr<Instance>> instances, graveyard;
-  std::vector<Bucket> buckets;
+  std::deque<Bucket> buckets;             // they stay in place when a new question is asked during a walk
   std::vector<std::vector<int>> answers;  // by kind: the numbers of the buckets it belongs to
   std::vector<Instance*> drawn;
   std::uint64_t lastId = 0;
