@@ -9,8 +9,6 @@ namespace {
 constexpr Colour orange = 0xfff87800, purple = 0xff8a3cae, yellow = 0xfff8d800;
 constexpr double blightPause = 30;  // longer rests of a waterlogged fighter
 
-double usualWait(const Monster& m) { return 60 - (m.spirit + m.spiritTRAIN) + within(m.Bored - 50, 0, 50); }
-
 bool attacking(const Fighter& fighter) { return fighter.acao >= Fighter::melee && fighter.acao < Fighter::special; }
 
 }  // namespace
@@ -90,7 +88,7 @@ void ConditionSlot::ring(int clock) {
   const double middle = fighter->y - fighter->spriteHeight() / 2;
   const auto now = Ailment(int(code()));
   if (clock != tick) {
-    if (now == Ailment::waterblight) fighter->WaitTimer = usualWait(BattleSide(owner).monster());
+    if (now == Ailment::waterblight) fighter->WaitTimer = pauseOf(BattleSide(owner).monster());
     if (now == Ailment::sleep) wakeUp();
     code() = 0;
     if (clock == cure) {
@@ -153,7 +151,7 @@ void ConditionSlot::step() {
       fighter->alarm[Fighter::wait] = fighter->WaitTimer;
       fighter->CanCreateMask = fighter->CanShoot = true;
       break;
-    case Ailment::waterblight: fighter->WaitTimer = usualWait(monster) + blightPause; break;
+    case Ailment::waterblight: fighter->WaitTimer = pauseOf(monster) + blightPause; break;
     case Ailment::sleep:
       if (fighter->acao == Fighter::knockout) break;
       code() = 0;  // a hit has woken it
