@@ -4,6 +4,7 @@
 
 #include "art/art.h"
 #include "battle/fighters/fighter.h"
+#include "battle/finish.h"
 #include "core/sound.h"
 #include "core/text.h"
 
@@ -13,7 +14,9 @@ constexpr double firstButton = 157, pitch = 56;
 constexpr Box buttonBox{-17, -17, 17, 17};
 
 bool countingDown() { return exists<obj_Battle_Countdown>(); }
-bool somebodyFell() { return active().hp <= 0 || global.opponent.hp <= 0; }
+bool somebodyFell() { return active().hp <= 0 || global.opponent.hp <= 0 || battleOver(); }
+// The opponent's special move holds the player's hands too.
+bool handsTied() { return opponentSide->ActivateSpecial == 1; }
 
 // The shield empties in 50 frames, rests for 20 and fills in 200.
 void runShield(Side& side, double& rest) {
@@ -67,7 +70,7 @@ void obj_Command_Button::step() {
 }
 
 void obj_Command_Button::press() {
-  if (Active && opponentSide->ActivateSpecial == 0) pressed = true;
+  if (Active && !handsTied()) pressed = true;
 }
 
 void obj_Command_Button::release() {
@@ -79,7 +82,7 @@ void obj_Command_Button::keyDown(Key key) {
 }
 
 void obj_Command_Button::keyUp(Key key) {
-  if (key == rowOf(ID).key && opponentSide->ActivateSpecial == 0) release();
+  if (key == rowOf(ID).key) handsTied() ? pointerLeave() : release();
 }
 
 // It cuts short whatever the fighter does, unless that cannot be interrupted.
@@ -139,7 +142,7 @@ void obj_BLOCK_button::lower() {
 }
 
 void obj_BLOCK_button::keyDown(Key key) {
-  if (key == Key::Shift && opponentSide->ActivateSpecial == 0) raise();
+  if (key == Key::Shift && !handsTied()) raise();
 }
 
 // Letting go always counts, even while the opponent's special move holds everything else still.
@@ -185,11 +188,11 @@ void SpecialTrigger::release() {
 }
 
 void SpecialTrigger::keyDown(Key key) {
-  if (key == Key::Space && opponentSide->ActivateSpecial == 0) press();
+  if (key == Key::Space && !handsTied()) press();
 }
 
 void SpecialTrigger::keyUp(Key key) {
-  if (key == Key::Space && opponentSide->ActivateSpecial == 0) release();
+  if (key == Key::Space) handsTied() ? pointerLeave() : release();
 }
 
 void SpecialTrigger::ask() {

@@ -139,7 +139,7 @@ void obj_Battle_Finish::create() {
 
 // The tower's music goes on from wave to wave.
 void obj_Battle_Finish::stopMusic() const {
-  const bool towerGoesOn = global.isInfinityMode == 1 && active().hp > 0 && global.NextPrize + 1 < global.WavesTilPrize;
+  const bool towerGoesOn = global.isInfinityMode == 1 && global.Win == 1 && global.NextPrize + 1 < global.WavesTilPrize;
   if (!towerGoesOn && global.BattleMusic >= 0) loudspeaker().stop(int(global.BattleMusic));
 }
 

@@ -1,5 +1,8 @@
 #include "battle/hud.h"
 
+#include <algorithm>
+#include <array>
+
 #include "art/art.h"
 #include "art/interface/panels.h"
 #include "core/text.h"
@@ -80,7 +83,9 @@ void obj_Top_Hud::drawSide(Canvas& canvas, BattleSide own) const {
   badge("spr_attri_Setas", arrow(own->ElemAtrDmgMod, foe->ElemAtrDmgMod, player), 2);
   badge("spr_Attribute", own->BtlAtt, 0);
   badge("spr_attri_Setas", arrow(own->AtrDmgMod, foe->AtrDmgMod, player), 4);
-  for (const double condition : {own->BtlAtkCOND, own->BtlSpAtkCOND, own->BtlExtraCOND})
+  std::array conditions{own->BtlAtkCOND, own->BtlSpAtkCOND, own->BtlExtraCOND};
+  if (!player) std::ranges::reverse(conditions);  // these read from left to right on both sides
+  for (const double condition : conditions)
     if (condition > 0) badge("spr_Status_Cond", condition, 1);
 
   // The shield, and the gauge of the special move.

@@ -29,7 +29,7 @@ void obj_DmgMarker::ring(int alarm) {
 void obj_DmgMarker::draw(Canvas& canvas) {
   draw_set_format(art::display(), faded(CRITICAL ? 0xffffc23a : white, image_alpha), atMiddle, atMiddle);
   draw_text(canvas, x, y, lost(dmg));
-  if (CRITICAL) draw_text(canvas, x, y - 12, "CRITICAL!");
+  if (CRITICAL) draw_text(canvas, x, y - 11, "CRITICAL!");
 }
 
 void obj_StatDmgMarker::create() {

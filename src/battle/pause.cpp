@@ -24,14 +24,15 @@ class obj_Pause_Sheg : public Instance {
   }
 };
 
-class PauseBackdrop : public Instance {
+class PauseBackdrop : public Backdrop {
  public:
+  PauseBackdrop() : Backdrop(art::sprite("bg_Pause")) {}
   void create() override {
+    Backdrop::create();
     called = "PauseBackdrop";
     onScreen = true;
-    depth = 1000;
+    hspeed = -0.4;
   }
-  void draw(Canvas& canvas) override { canvas.draw(art::sprite("bg_Pause"), 0, 0, 0); }
 };
 
 }  // namespace
@@ -56,6 +57,8 @@ void obj_Pause_Button::act() {
   PlaySoundFX("snd_Click01");
   isPAUSED = true;
   visible = false;
+  // Who lets go of a button or a key meanwhile is not heard: nothing stays held, the shield least of all.
+  for (Instance& one : all<Instance>()) one.pointerLeave();
   freeze<obj_Pause_Button, Hand>();
   watched = std::exchange(view(), View());
   spawn<PauseBackdrop>();

@@ -126,14 +126,20 @@ void dropItem(int item) {
   global.DropAmount++;
 }
 
+// It comes back over the opponent's head.
+void Loot::outside() {
+  const Fighter* foe = opponentSide.fighter();
+  x = foe ? foe->x : room().width / 2;
+  y = (foe ? foe->y : floorTop) - 60;
+  hspeed = 0;
+}
+
 void obj_Item_Drop::create() {
   depth = -320;
   sprite = &art::sprite("spr_Items");
   item = pick(
       {26, 27, 28, 29, 5, 6, 7, 8, 9, dragonPastille, dragonPastille, dragonPastille, dragonPastille, dragonPastille});
-  Fighter* player = playerSide.fighter();
   fly();
-  hspeed = std::abs(hspeed) * (player && player->x < x ? -1 : 1);
   if (!exists<obj_Battle_Finish>()) PlaySoundFX("snd_ItemDrop");
 }
 
@@ -141,13 +147,6 @@ void obj_Item_Drop::step() {
   fall();
   item = forFamily(item, global.opponent.family);
   image_index = item;
-}
-
-void obj_Item_Drop::outside() {
-  const Fighter* foe = opponentSide.fighter();
-  x = foe ? foe->x : room().width / 2;
-  y = (foe ? foe->y : floorTop) - 60;
-  hspeed = 0;
 }
 
 // Only what the store took is listed and sounds collected; what did not fit is lost without a cheer.
@@ -211,12 +210,6 @@ void obj_Data_Drop::step() {
   if (freeSlot() != 0) return;
   warn(cannotCollect);
   destroy();
-}
-
-void obj_Data_Drop::outside() {
-  x = room().width / 2;
-  y = floorTop - 60;
-  hspeed = 0;
 }
 
 void obj_Data_Drop::release() {

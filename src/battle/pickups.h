@@ -40,27 +40,29 @@ class HealOrb : public Thrown {
   bool grabbable = false;
 };
 
-class obj_Item_Drop : public Thrown {
+// What the opponent leaves: it flies to the player and lies there until it is picked up.
+class Loot : public Thrown {
+ public:
+  Loot() : Thrown(0) {}
+  void outside() override;
+  bool reachable() override { return true; }
+};
+
+class obj_Item_Drop : public Loot {
  public:
   int item = 0;
-  obj_Item_Drop() : Thrown(1) {}
   void create() override;
   void step() override;
-  void outside() override;
   void release() override;
-  bool reachable() override { return true; }
   void tell(const Tell& tell) const override { tell("item", item); }
 };
 
 // The opponent itself, as data: a new monster for the storage.
-class obj_Data_Drop : public Thrown {
+class obj_Data_Drop : public Loot {
  public:
-  obj_Data_Drop() : Thrown(1) {}
   void create() override;
   void step() override;
-  void outside() override;
   void release() override;
-  bool reachable() override { return true; }
   void draw(Canvas& canvas) override;
 };
 

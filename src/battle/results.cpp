@@ -17,7 +17,7 @@ constexpr double highest = 100;
 
 double nextPlayerLevel(double level) { return std::floor(30 * level * 50 / 10 * 1.4); }
 
-bool lootLies() { return exists<obj_Item_Drop>() || exists<obj_Data_Drop>(); }
+bool lootLies() { return exists<Loot>(); }
 
 std::string amount(char sign, double value) { return sign + std::to_string(long(value)); }
 

@@ -146,13 +146,15 @@ Picture dimmed(int number, int ramp, int strength) {
   return picture;
 }
 
+// It drifts by without a seam: twelve stripes fill its width.
+constexpr int stripeWidth = 48, pauseWidth = 12 * stripeWidth;
 Picture paintPause(int) {
-  Picture picture(width, height);
+  Picture picture(pauseWidth, height);
   const Shades tone = shades(INK);
-  paint(picture, 0, 0, width, height, [&](int x, int y) {
-    const int stripe = (x + y) % 48;
-    const double side = std::hypot((x - middle) / 300., (y - height / 2) / 190.);
-    return pick(tone, 1.9 - side + (stripe < 24 ? .45 : 0) + (stripe == 0) * .6, x, y, .6);
+  paint(picture, 0, 0, pauseWidth, height, [&](int x, int y) {
+    const int stripe = (x + y) % stripeWidth;
+    const double edge = std::abs(y - height / 2) / 190.;
+    return pick(tone, 1.7 - edge + (stripe < stripeWidth / 2 ? .45 : 0) + (stripe == 0) * .6, x, y, .6);
   });
   return picture;
 }
@@ -178,7 +180,7 @@ constexpr ScreenPicture screens[] = {
     {"bg_MainMenu", landWidth, height, 1, [](int) { return paintTitleLand(); }},
     {"bg_Menu", width, height, 1, [](int) { return dimmed(22, VIOLET + 1, 168); }},
     {"bg_Credits", width, height, 1, [](int) { return dimmed(37, INK, 96); }},
-    {"bg_Pause", width, height, 1, paintPause},
+    {"bg_Pause", pauseWidth, height, 1, paintPause},
     {"spr_KavBG_01", tunnelWidth, tunnelHeight, tunnelFrames, [](int frame) { return paintTunnel(frame, ROSE, 1); }},
     {"spr_KavBG_02", tunnelWidth, tunnelHeight, tunnelFrames, [](int frame) { return paintTunnel(frame, VIOLET, 2); }},
     {"spr_EvoBG_01", tunnelWidth, tunnelHeight, tunnelFrames, [](int frame) { return paintTunnel(frame, BLUE, 1); }},

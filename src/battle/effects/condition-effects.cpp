@@ -1,10 +1,13 @@
 // The bodies of the conditions: ice, zaps, stalls, the malware clock, and what rises from a victim.
 #include "art/art.h"
+#include "art/interface/panels.h"
 #include "battle/attacks/attack.h"
 #include "battle/effects/conditions.h"
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "core/scenery.h"
+#include "core/sound.h"
+#include "core/text.h"
 
 namespace {
 
@@ -22,13 +25,13 @@ class Rising : public Instance {
   explicit Rising(Wisp kind) : kind(kind) {}
 
   void create() override {
-    constexpr std::string_view names[] = {"obj_DataLoss", "obj_Sleep_FX", "obj_Love_Condition_FX", "obj_Malware_HUD"};
-    constexpr std::string_view strips[] = {"spr_DataLoss", "spr_Sleep_FX", "spr_Love_Condition_FX", "spr_Malware_HUD"};
+    constexpr std::string_view names[] = {"obj_DataLoss", "obj_Sleep_FX", "obj_Love_Condition_FX"};
+    constexpr std::string_view strips[] = {"spr_DataLoss", "spr_Sleep_FX", "spr_Love_Condition_FX"};
     called = names[int(kind)];
     sprite = &art::sprite(strips[int(kind)]);
     depth = -500;
     image_xscale = image_yscale = 0.2;
-    gravity = kind == Wisp::window ? 0 : -0.2;
+    gravity = -0.2;
     if (kind == Wisp::bubble) hspeed = random(-1, 1);
   }
   void step() override {
@@ -36,9 +39,33 @@ class Rising : public Instance {
     if (below(image_xscale, 1))
       image_xscale = image_yscale = image_xscale + 0.1;
     else
-      image_alpha -= kind == Wisp::window ? 0.01 : 0.05;
+      image_alpha -= 0.05;
     if (!below(0, image_alpha)) destroy();
   }
+};
+
+// A crashed monster leaves a message, as programs do.
+class obj_Malware_HUD : public SideObject {
+ public:
+  using SideObject::SideObject;
+
+  void create() override {
+    called = "obj_Malware_HUD";
+    depth = -150;  // the results lie over it
+    x = within(x, width / 2, room().width - width / 2);
+    y = std::max(y, 120.);
+    PlaySoundFX("snd_WindowsError");
+  }
+  void draw(Canvas& canvas) override {
+    canvas.draw(art::paper(width, height), x - width / 2, y - 44);
+    canvas.draw(art::sprite("spr_Malware_HUD"), 0, x, y - 54);
+    draw_set_format(art::text(), 0xff100b18, atStart, atMiddle);
+    draw_text_ext_shadow(canvas, x, y - 32, BattleSide(owner).monster().shownName() + ".exe has stopped working", 10,
+                         135, 0xff100b18, 0);
+  }
+
+ private:
+  static constexpr int width = 150, height = 44;
 };
 
 }  // namespace
@@ -161,6 +188,6 @@ void MalwareClock::step() {
 
 void MalwareClock::animationEnd() {
   BattleSide(owner).monster().hp = 0;
-  letRise(Wisp::window, x, y);
+  spawn<obj_Malware_HUD>(x, y, owner);
   destroy();
 }

@@ -89,5 +89,5 @@ class MalwareClock : public SideObject {
 };
 
 // Bits, bubbles and hearts that rise from a victim.
-enum class Wisp { bits, bubble, heart, window };
+enum class Wisp { bits, bubble, heart };
 void letRise(Wisp kind, double x, double y);

@@ -1,0 +1,391 @@
+// needs: battle art tables core
+// The course of a battle: from the first values to the reward.
+
+#include "battle/battle.h"
+
+#include <set>
+
+#include "battle/attacks/attack.h"
+#include "battle/controller.h"
+#include "battle/effects/conditions.h"
+#include "battle/fighters/fighter.h"
+#include "battle/finish.h"
+#include "battle/pickups.h"
+#include "core/items.h"
+#include "core/scenery.h"
+#include "play.h"
+
+namespace {
+
+constexpr int emptyArena = 1, battleRoom = 34;
+
+class BattleTest : public Play {
+ protected:
+  void SetUp() override {
+    gameStartDefaults();
+    addBattleRooms(world);
+    world.add({.number = emptyArena, .name = "arena", .build = [] {
+                 placeFloorAndWalls();
+                 spawn<Fighter>(130, floorTop, 0);
+                 spawn<Fighter>(408, floorTop, 1);
+                 placeConditionSlots();
+               }});
+    global.ZuvoInBattle = 1;
+    partner(41, 30);
+    challenge_opponent_stats(29, 30);
+  }
+  void partner(double species, int level) {
+    challenge_opponent_stats(species, level);
+    active() = global.opponent;
+    active().xp = 0, active().Maxxp = 125 * level;
+  }
+  void open(int room) {
+    for (const BattleSide side : {playerSide, opponentSide}) side->WhoIsPlayer = side.monster().zuvo;
+    world.go(room);
+    frames(5);
+  }
+  void waitForGo() {
+    frames(90);
+    for (Fighter& fighter : all<Fighter>()) ASSERT_FALSE(fighter.StartingPose);
+  }
+  void hold(Key key, bool down) {
+    world.input.add({.kind = down ? InputEvent::keyDown : InputEvent::keyUp, .key = key});
+    frames(1);
+  }
+  void pause() { tap(screenWidth / 2, 18); }
+  void resume() { tap(screenWidth / 2, 145); }
+};
+
+}  // namespace
+
+TEST_F(BattleTest, AttributesAndElementsFavourOneSide) {
+  constexpr double none = 0, vaccine = 1, virus = 2, data = 3, unknown = 4;
+  struct Match {
+    double own, foe, ownFactor, foeFactor;
+  };
+  for (const auto& [own, foe, ownFactor, foeFactor] : {Match{vaccine, virus, 1.2, 0.9},
+                                                       {vaccine, data, 0.9, 1.2},
+                                                       {unknown, data, 1.1, 0.9},
+                                                       {none, unknown, 0.9, 1.1},
+                                                       {none, virus, 0.7, 1},
+                                                       {none, none, 1, 1}}) {
+    active().atribute = own, global.opponent.atribute = foe;
+    open(battleRoom);
+    EXPECT_EQ(playerSide->AtrDmgMod, ownFactor) << own << " against " << foe;
+    EXPECT_EQ(opponentSide->AtrDmgMod, foeFactor) << own << " against " << foe;
+    open(emptyArena);
+  }
+  constexpr double fire = 0, pitchBlack = 4, water = 7, neutral = 10;
+  EXPECT_EQ(elementBonus(water, fire, 40), 300);
+  EXPECT_EQ(elementBonus(fire, water, 10), -75);
+  EXPECT_EQ(elementBonus(fire, fire, 40), 0);
+  EXPECT_EQ(elementBonus(neutral, pitchBlack, 5), -37);
+  for (int a = 0; a <= neutral; a++)
+    for (int b = 0; b <= neutral; b++) EXPECT_EQ(elementBonus(a, b, 10), -elementBonus(b, a, 10)) << a << ' ' << b;
+}
+
+// What it suffered on the map weakens a wild opponent, but not one that a card has called.
+TEST_F(BattleTest, SpecialOpponentsHaveManyTimesTheStrength) {
+  struct Case {
+    double card, glitch, times, left;
+  };
+  for (const auto& [card, glitch, times, left] : {Case{0, 0, 1, 0.7}, {1, 0, 6, 1}, {0, 1, 10, 0.7}}) {
+    global.MonsterCardLv = card, global.IsGlitch = glitch, global.OW_dmg = 0.3;
+    open(battleRoom);
+    const Monster& foe = global.opponent;
+    const double usual = (foe.maxhpBASE + foe.hpIV) * foe.level + foe.hpTRAIN;
+    EXPECT_EQ(foe.maxhp, usual * times);
+    EXPECT_NEAR(foe.hp, foe.maxhp * left, 0.01);
+    open(emptyArena);
+  }
+}
+
+// Whatever a battle leaves in the running values, the next one begins without it.
+TEST_F(BattleTest, NothingIsHandedToTheNextBattle) {
+  const std::set<std::string_view> ownEachTime = {"WhoIsPlayer",   "BtlAtk",  "BtlSpAtk", "BtlDef",  "BtlSpDef",
+                                                  "BtlFamily",     "BtlAtt",  "BtlElem",  "Crit",    "AtrDmgMod",
+                                                  "ElemAtrDmgMod", "DrawDmg", "Sound01",  "Sound02", "Sound03"};
+  global.KelvarSkill[9] = 1;
+  open(battleRoom);
+  waitForGo();
+  for (Side& side : global.side)
+    for (const Field& field : Side::fields())
+      if (!ownEachTime.contains(field.name))
+        *findField("side[" + std::to_string(&side - global.side.data()) + "]." + std::string(field.name)).number = 1;
+  playerSide->Crit = opponentSide->Crit = 1;
+  global.opponent.hp = 0;
+  frames(60);
+  ASSERT_TRUE(exists<BattleResult>());
+  open(emptyArena);
+  challenge_opponent_stats(29, 30);
+  open(battleRoom);
+  const Side fresh;
+  for (int side = 0; side < 2; side++) {
+    EXPECT_EQ(global.side[side].Crit, 0);
+    for (const Field& field : Side::fields()) {
+      if (ownEachTime.contains(field.name)) continue;
+      const std::string name = "side[" + std::to_string(side) + "]." + std::string(field.name);
+      const double usual = *reinterpret_cast<const double*>(reinterpret_cast<const char*>(&fresh) + field.offset);
+      EXPECT_EQ(*findField(name).number, usual) << name;
+    }
+  }
+  EXPECT_EQ(global.DropExtra, 25) << "a skill counts once";
+}
+
+TEST_F(BattleTest, ALostFightStaysLost) {
+  open(battleRoom);
+  waitForGo();
+  active().hp = 0;
+  frames(3);
+  active().hp = 500;
+  global.opponent.hp = 0;
+  frames(60);
+  ASSERT_TRUE(exists<BattleResult>());
+  EXPECT_EQ(global.Win, 0);
+  EXPECT_EQ(active().derrota, 1);
+  EXPECT_EQ(active().vitoria, 0);
+}
+
+struct Reward {
+  const char* what;
+  double foeLevel, level, kind, booster, moneySkill, leader;
+  bool win;
+  double bits, experience, playerExperience;
+};
+
+TEST_F(BattleTest, RewardsAreCountedOutExactly) {
+  constexpr double rich = 40;
+  const Reward cases[] = {
+      {"an ordinary win", 10, 12, 1, 1, 0, 0, true, 450, 155, 38},
+      {"a nose for money", 10, 12, 1, 1, 0.6, 0, true, 720, 155, 38},
+      {"and a leader with another", 10, 12, 1, 1, 0.6, rich, true, 936, 155, 38},
+      {"a booster", 10, 12, 1, 3, 0, 0, true, 450, 465, 116},
+      {"a booster counts in ordinary battles only", 10, 12, 2, 3, 0, 0, true, 900, 311, 77},
+      {"a much weaker foe", 1, 99, 1, 1, 0, 0, true, 45, 5, 1},
+      {"a loss", 10, 20, 1, 1, 0.6, rich, false, -140, -60, 0},
+  };
+  for (const Reward& one : cases) {
+    SCOPED_TRACE(one.what);
+    open(emptyArena);
+    Monster& monster = active();
+    monster.level = one.level, monster.Revert = 0, monster.xp = 1000, monster.Maxxp = 1e6;
+    global.opponent.level = one.foeLevel, global.opponent.EvoStage = 3;
+    global.Money = 1000, global.PlayerXp = 0, global.PlayerXpMax = 1e6;
+    global.SpBattleXPBoost = one.kind, global.XpBooster = one.booster;
+    global.KelvarSkill[8] = one.moneySkill, global.LeaderSkill_02 = one.leader;
+    global.side[1].AtrDmgMod = 0.9;
+    global.Win = one.win;
+    spawn<obj_Win_Lose_HUD>(90, 67);
+    frames(150);
+    EXPECT_EQ(global.Money - 1000, one.bits);
+    EXPECT_EQ(monster.xp - 1000, one.experience);
+    EXPECT_EQ(global.PlayerXp, one.playerExperience);
+    for (BattleResult& screen : all<BattleResult>()) screen.destroy();
+  }
+}
+
+TEST_F(BattleTest, ExperienceMakesLevels) {
+  open(emptyArena);
+  active().level = 1, active().Maxxp = 125, active().xp = 0;
+  global.opponent.level = 40, global.opponent.EvoStage = 3;
+  global.PlayerLv = 1, global.PlayerXp = 100, global.PlayerXpMax = 210;
+  global.Win = 1;
+  spawn<obj_Win_Lose_HUD>(90, 67);
+  frames(200);
+  EXPECT_EQ(active().level, 3);  // 671 in all: 125 and 250 for the two steps
+  EXPECT_EQ(active().xp, 296);
+  EXPECT_EQ(active().Maxxp, 375);
+  EXPECT_EQ(global.PlayerLv, 2);
+  EXPECT_EQ(global.PlayerXp, 100 + 167 - 210);
+  EXPECT_EQ(global.PlayerXpMax, 420);
+}
+
+// All rare finds share one roll: whoever is lucky enough for the rarest gets the others, too.
+TEST_F(BattleTest, RareFindsShareOneRoll) {
+  partner(41, 30);
+  challenge_opponent_stats(28, 55);
+  global.opponent.EvoStage = 2;
+  open(emptyArena);
+  std::set<std::vector<int>> finds;
+  for (int i = 0; i < 200; i++) {
+    global.DropAmount = 0, global.Win = 1;
+    spawn<obj_Battle_Finish>().destroy();
+    std::vector<int> items;
+    for (obj_Item_Drop& drop : all<obj_Item_Drop>()) items.push_back(drop.item), drop.destroy();
+    finds.insert(items);
+  }
+  EXPECT_EQ(finds, (std::set<std::vector<int>>{{}, {1}, {1, 83}, {337, 1, 83}}));
+  global.Win = 0;
+  for (int i = 0; i < 50; i++) spawn<obj_Battle_Finish>().destroy();
+  EXPECT_FALSE(exists<Loot>());
+}
+
+TEST_F(BattleTest, OnlyWhatFitsIsListedAsCollected) {
+  open(emptyArena);
+  for (double& listed : global.DropID) listed = 0;
+  const auto pickUp = [](int item) {
+    auto& drop = spawn<obj_Item_Drop>(200, 100);
+    drop.item = item;
+    drop.release();
+    EXPECT_TRUE(drop.gone());
+  };
+  pickUp(26), pickUp(5);
+  EXPECT_EQ(global.DropID[1], 26);
+  EXPECT_EQ(global.DropID[2], 5);
+  for (double& cell : global.inventory) cell = 1;
+  pickUp(27);
+  EXPECT_EQ(global.DropID[3], 0);
+  EXPECT_EQ(global.Mitem[27], 0);
+}
+
+// The opponent's data becomes a monster of the player's; without a free place it does not.
+TEST_F(BattleTest, DataBecomesAMonster) {
+  for (int slot = 2; slot < GameState::slots; slot++) global.slot[slot].zuvo = 3;
+  open(emptyArena);
+  const Monster foe = global.opponent;
+  spawn<obj_Data_Drop>(200, 100).release();
+  const Monster& stored = global.slot[GameState::slots];
+  EXPECT_EQ(stored.zuvo, foe.zuvo);
+  EXPECT_EQ(stored.ZuvoName, foe.OGName);
+  EXPECT_EQ(stored.hp, foe.maxhp);
+  EXPECT_EQ(global.HasDataCollected, 1);
+  EXPECT_EQ(global.bios[foe.zuvo], 2);
+  auto& second = spawn<obj_Data_Drop>(200, 100);
+  second.release();
+  EXPECT_FALSE(second.gone());
+  frames(1);
+  EXPECT_FALSE(exists<Loot>()) << "it would keep the result screen open for ever";
+}
+
+// ---- conditions
+
+TEST_F(BattleTest, BurnsAndPoisonsBiteInTheirOwnTime) {
+  struct Bite {
+    Ailment condition;
+    double lost;  // of 1000 hit points, in 210 frames
+  };
+  for (const auto& [condition, lost] : {Bite{Ailment::burn, 3 * 20},
+                                        {Ailment::poison, 4 * 10},
+                                        {Ailment::severeBurn, 5 * 60},
+                                        {Ailment::strongPoison, 11 * 20}})
+    for (const auto kind : {ConditionSlot::meleeSlot, ConditionSlot::shotSlot, ConditionSlot::extraSlot})
+      for (const BattleSide victim : {playerSide, opponentSide}) {
+        SCOPED_TRACE(int(condition));
+        open(emptyArena);
+        for (const BattleSide side : {playerSide, opponentSide}) side.monster().hp = side.monster().maxhp = 1000;
+        inflict(victim, kind, condition);
+        frames(210);
+        EXPECT_EQ(1000 - victim.monster().hp, lost);
+        EXPECT_EQ(victim.foe().monster().hp, 1000);
+        ConditionSlot& slot = conditionSlot(victim, kind);
+        slot.alarm[ConditionSlot::cure] = 1;
+        frames(100);
+        EXPECT_EQ(slot.code(), 0);
+        EXPECT_EQ(1000 - victim.monster().hp, lost) << "cured";
+      }
+}
+
+TEST_F(BattleTest, SomeConditionsHoldTheirVictim) {
+  for (const BattleSide victim : {playerSide, opponentSide}) {
+    const auto begin = [&](Ailment condition) -> Fighter& {
+      open(emptyArena);
+      frames(50);  // by then, what was brought along has begun
+      Fighter& fighter = *victim.fighter();
+      fighter.StartingPose = false;
+      inflict(victim, ConditionSlot::extraSlot, condition, 2);
+      return fighter;
+    };
+    double& code = victim->BtlExtraCOND;
+
+    Fighter& sleeper = begin(Ailment::sleep);
+    frames(127);
+    EXPECT_EQ(sleeper.acao, Fighter::knockout);
+    frames(3);
+    EXPECT_NE(sleeper.acao, Fighter::knockout);
+    EXPECT_EQ(code, 0);
+
+    Fighter& struck = begin(Ailment::sleep);
+    frames(20);
+    struck.stagger(1);
+    frames(2);
+    EXPECT_EQ(code, 0) << "a hit wakes it";
+
+    Fighter& frozen = begin(Ailment::freeze);
+    frames(20);
+    EXPECT_EQ(frozen.acao, Fighter::flinch);
+    for (obj_Frozen& ice : all<obj_Frozen>()) ice.crack(), ice.crack();
+    frames(60);
+    EXPECT_EQ(code, 0) << "two hits break the ice";
+    EXPECT_FALSE(exists<obj_Frozen>());
+
+    Fighter& soaked = begin(Ailment::waterblight);
+    const double usual = pauseOf(victim.monster());
+    frames(2);
+    EXPECT_EQ(soaked.WaitTimer, usual + 30);
+    frames(800);
+    EXPECT_EQ(soaked.WaitTimer, usual);
+    EXPECT_EQ(code, 0);
+
+    begin(Ailment::malware).StartingPose = true;  // every hit that it lands would give it time
+    victim.monster().hp = 1000;
+    frames(395);
+    EXPECT_EQ(victim.monster().hp, 1000);
+    frames(100);
+    EXPECT_EQ(victim.monster().hp, 0) << "it crashes";
+    victim.monster().hp = 1000;
+    code = 0;
+  }
+}
+
+// ---- the pause
+
+TEST_F(BattleTest, APauseHoldsASpecialMove) {
+  open(battleRoom);
+  pause();
+  EXPECT_TRUE(exists<Fighter>()) << "not before the go";
+  waitForGo();
+  Fighter& fighter = *playerSide.fighter();
+  opponentSide.fighter()->acao = Fighter::idle;
+  playerSide->Special = 100;
+  key(Key::Space);
+  frames(3);
+  ASSERT_EQ(fighter.acao, Fighter::special);
+  ASSERT_EQ(view().width, screenWidth / 2);
+
+  pause();
+  EXPECT_FALSE(exists<Fighter>());
+  EXPECT_EQ(view().width, screenWidth) << "the menu lies within reach";
+  const double pose = fighter.image_index;
+  frames(100);
+  EXPECT_EQ(fighter.image_index, pose);
+  resume();
+  EXPECT_EQ(fighter.acao, Fighter::special);
+  EXPECT_EQ(view().width, screenWidth / 2);
+  for (int i = 0; i < 300 && fighter.acao == Fighter::special; i++) frames(1);
+  frames(2);
+  EXPECT_NE(fighter.acao, Fighter::special);
+  EXPECT_EQ(view().width, screenWidth);
+}
+
+// A key that is let go while nobody listens must not leave the shield up for ever.
+TEST_F(BattleTest, TheShieldComesDownWithItsKey) {
+  open(battleRoom);
+  waitForGo();
+  Fighter& fighter = *playerSide.fighter();
+  const auto raise = [&] {
+    fighter.begin(Fighter::idle);
+    hold(Key::Shift, true);
+    ASSERT_EQ(playerSide->IsBlocking, 1);
+  };
+  raise();
+  pause();
+  hold(Key::Shift, false);
+  resume();
+  EXPECT_EQ(playerSide->IsBlocking, 0);
+
+  raise();
+  opponentSide->ActivateSpecial = 1;
+  opponentSide.fighter()->begin(Fighter::special);
+  hold(Key::Shift, false);
+  EXPECT_EQ(playerSide->IsBlocking, 0);
+}
