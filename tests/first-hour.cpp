@@ -276,6 +276,7 @@ TEST_F(Newcomer, ReadsNoMoreThanThreeLines) {
       EXPECT_LE(art::wrap(art::text(), text, 430).size(), 3u) << name << ": " << text;
       EXPECT_EQ(text.find_first_of("{}"), text.npos) << name << ": " << text;
       EXPECT_FALSE(line.speaker.empty()) << name;
+      EXPECT_LT(int(line.gesture), art::gestures) << name << ": a gesture she does not know";
     }
   }
 }
@@ -295,6 +296,8 @@ TEST_F(Newcomer, IsHelpedOnThreeScreens) {
       frames(1);
       if (first<obj_TutorialYelsi>()->x == guideAside && (away.empty() || away.back() != line)) away.push_back(line);
       ASSERT_LE(line, lines);
+      const auto& passage = passages().at("guide/help " + std::to_string(screen));
+      EXPECT_EQ(first<obj_TutorialYelsi>()->gesture, passage[line - 1].gesture) << screen << ", line " << line;
       tap(269, 240);
     }
     EXPECT_EQ(away, aside);

@@ -4,6 +4,7 @@
 #include "core/dialogue.h"
 #include "core/keyboard.h"
 #include "core/sound.h"
+#include "story/passages.h"
 #include "story/story.h"
 
 obj_TutorialYelsi& summonGuide(double place) { return spawn<obj_TutorialYelsi>(place, screenHeight); }
@@ -25,7 +26,8 @@ void obj_TutorialYelsi::step() {
   image_alpha = std::min(1., image_alpha + 0.02);
   if (atLeast(image_alpha, 1)) image_alpha = 1;
   if (exists<obj_PlayerTypeName>()) image_alpha = 0;  // she gives the player room to think
-  image_index = shown() ? 1 : 0;
+  if (const TalkBox* line = shownLine()) gesture = gestureFor(*line);
+  image_index = 2 * int(gesture) + shown();  // once she is there, her face moves by itself
   image_xscale = lado;
   if (shown() && !exists<GuideFace>())
     for (const auto part : {GuideFace::eyes, GuideFace::mouth}) spawn<GuideFace>(x, y, part);
@@ -57,7 +59,11 @@ void GuideFace::step() {
   x = guide->x + places[part].ahead * guide->lado;
   y = guide->y - places[part].up;
   image_xscale = guide->lado;
-  if (part == eyes) return;
+  if (part == eyes) {
+    const bool beaming = guide->gesture == art::Gesture::cheer;
+    sprite = &art::sprite(beaming ? "spr_Tut_Yelsi_Eyes_Happy" : "spr_Tut_Yelsi_Eyes");
+    return;
+  }
   const TalkBox* line = shownLine();
   image_speed = line && line->typing() ? 0.6 : 0;
   if (image_speed == 0) image_index = 0;

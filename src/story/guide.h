@@ -1,6 +1,7 @@
 // Tavrosk Yelsi on the screen: a tall figure at its lower edge that blinks and talks. While she is there she is
 // speaking, and the controls beneath her rest.
 #pragma once
+#include "art/interface/guide.h"
 #include "core/controls.h"
 
 constexpr double guidePlace = 400, guideAside = 120;
@@ -8,6 +9,7 @@ constexpr double guidePlace = 400, guideAside = 120;
 class obj_TutorialYelsi : public Instance {
  public:
   int lado = 1;  // the side she faces: 1 right, -1 left
+  art::Gesture gesture = art::Gesture::wave;
 
   void create() override;
   void step() override;

@@ -2,6 +2,7 @@
 
 #include <cassert>
 #include <charconv>
+#include <ranges>
 
 #include "core/dialogue.h"
 #include "core/state.h"
@@ -12,6 +13,13 @@
 namespace {
 
 using Passages = std::map<std::string, std::vector<SpokenLine>, std::less<>>;
+
+art::Gesture gestureCalled(std::string_view name) {
+  constexpr std::string_view names[art::gestures] = {"wave", "explain", "think", "cheer", "point"};
+  const auto found = std::ranges::find(names, name);
+  assert(found != std::end(names));
+  return art::Gesture(found - std::begin(names));
+}
 
 void read(Passages& all, const std::string& file, std::string_view text) {
   SpokenLine voice;
@@ -24,7 +32,13 @@ void read(Passages& all, const std::string& file, std::string_view text) {
       voice.speaker = row.substr(name + 1);
     } else if (row[0] == '[') {
       passage = &all[file + '/' + std::string(row.substr(1, row.size() - 2))];
+      voice.gesture = art::Gesture::explain;
     } else {
+      if (row[0] == '~') {
+        const std::size_t end = row.find(' ');
+        voice.gesture = gestureCalled(row.substr(1, end - 1));
+        row.remove_prefix(end + 1);
+      }
       SpokenLine line = voice;
       if (row[0] == '?') {
         const std::size_t middle = row.find(" | ");
@@ -70,15 +84,26 @@ std::string spoken(std::string_view text) {
   return said;
 }
 
+namespace {
+std::vector<std::pair<Ref<TalkBox>, art::Gesture>> gestures;  // of the boxes that are still there
+}
+
+art::Gesture gestureFor(const TalkBox& box) {
+  const auto found = std::ranges::find(gestures, &box, [](const auto& one) { return one.first.get(); });
+  return found == gestures.end() ? art::Gesture::explain : found->second;
+}
+
 void say(Instance& speaker, std::string_view passage, int from, int lines) {
   const auto found = passages().find(passage);
   assert(found != passages().end());
-  const auto& all = found->second;
-  for (int i = from; i < int(all.size()) && i < from + lines; i++) {
-    const SpokenLine& line = all[i];
+  std::erase_if(gestures, [](const auto& one) { return !one.first; });
+  for (const SpokenLine& line : found->second | std::views::drop(from) | std::views::take(lines)) {
     if (line.answers[0].empty())
       NewTextBox(&speaker, line.portrait, line.speaker, spoken(line.text));
     else
       NewTextBox(&speaker, line.portrait, line.speaker, "", line.answers[0], line.answers[1]);
+    TalkBox* newest = nullptr;
+    for (TalkBox& box : all<TalkBox>()) newest = &box;
+    gestures.emplace_back(*newest, line.gesture);
   }
 }

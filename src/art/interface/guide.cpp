@@ -1,5 +1,7 @@
 #include "art/interface/guide.h"
 
+#include <numbers>
+
 #include "art/shapes.h"
 
 namespace art {
@@ -63,16 +65,128 @@ void strand(Picture& figure, const std::vector<Point>& line, double thick, const
 
 const Shades skin = {0xff5a2a38, 0xff8a4646, 0xffb96a56, 0xffdb9373, 0xfff0b491, 0xfffbd0ae, 0xffffe4c8, 0xfffff4e2};
 
+// ---- her arms
+
+// A hand, drawn as if its fingers pointed up: x across, y from the wrist to the fingertips. It is then turned clockwise
+// and put at the end of a sleeve; side -1 mirrors it.
+struct Hand {
+  Picture& figure;
+  Point wrist;
+  double turn = 0;  // degrees
+  int side = 1;
+
+  Point at(Point p) const {
+    const double t = turn * std::numbers::pi / 180, sine = std::sin(t), cosine = std::cos(t);
+    return {wrist.x + side * (p.x * cosine + p.y * sine), wrist.y - p.y * cosine + p.x * sine};
+  }
+  void palm(Outline outline) const {
+    for (Point& p : outline) p = at(p);
+    cut(figure, outline, {skin, 5, 4});
+  }
+  void flesh(const Outline& joints, double thick, const Shades& tone = skin) const {
+    for (std::size_t i = 1; i < joints.size(); i++) {
+      const Point a = at(joints[i - 1]), b = at(joints[i]);
+      limb(figure, a.x, a.y, thick, b.x, b.y, thick, tone, 4.2, 6.2);
+    }
+  }
+  // Each finger has a line of its own beside the next.
+  void finger(const Outline& joints, double thick, Colour line = mix(skin[1], shade(INK), .35)) const {
+    Shades rim;
+    rim.fill(line);
+    flesh(joints, thick + 1, rim);
+    flesh(joints, thick);
+  }
+};
+
+void openHand(const Hand& hand, double spread) {
+  const auto wide = [spread](double x, double y) { return Point{x * spread, y}; };
+  hand.finger({wide(-4, 5), wide(-10, 10), wide(-13, 16)}, 2);
+  hand.palm({wide(-6, -3), wide(-8, 6), wide(-7, 16), wide(0, 18), wide(7, 15), wide(8, 6), wide(6, -3)});
+  hand.finger({wide(5.6, 12), wide(9, 23)}, 1.6);
+  hand.finger({wide(-5, 13), wide(-7.5, 27)}, 1.8);
+  hand.finger({wide(2.4, 13), wide(4.4, 28)}, 1.8);
+  hand.finger({wide(-1.4, 13), wide(-1.6, 30)}, 1.8);
+  hand.flesh({wide(-4.6, 11), wide(4, 10)}, 3.6);
+  hand.flesh({wide(-8, 8), wide(-3, 7)}, 2);
+}
+
+void fist(const Hand& hand) {
+  hand.palm({{-6, -3}, {-10, 6}, {-9, 16}, {0, 20}, {9, 16}, {10, 8}, {6, -3}});
+  for (const double x : {7., 2.6, -1.8, -6.2}) hand.finger({{x, 10}, {x, 17 - std::abs(x) / 4}}, 1.9, skin[2]);
+  hand.finger({{-8, 4}, {-4, 7}, {3, 7.5}}, 2, skin[1]);
+}
+
+void pointingHand(const Hand& hand) {
+  hand.finger({{-5, 12}, {-5, 30}}, 1.9);
+  hand.palm({{-6, -3}, {-9, 5}, {-8, 15}, {0, 18}, {8, 15}, {9, 7}, {6, -3}});
+  for (const double x : {6.6, 2.8, -1.}) hand.finger({{x, 9}, {x, 15}}, 1.9, skin[2]);
+  hand.flesh({{-5.4, 9}, {-5, 18}}, 2);
+  hand.finger({{-7, 5}, {-3, 8}, {2, 9}}, 1.8, skin[1]);
+}
+
+void sleeveOf(Picture& her, const Outline& outline, double light) { cut(her, outline, {shades(STEEL), light, 6}); }
+
+// Her left arm, raised beside her.
+void raiseFarArm(Picture& her, Gesture gesture) {
+  sleeveOf(her, {{130, 112}, {146, 120}, {158, 146}, {163, 166}, {154, 175}, {144, 168}, {132, 146}}, 5);
+  if (gesture == Gesture::explain) {
+    openHand({her, {159, 145}, 42}, .85);
+    return sleeveOf(her, {{148, 169}, {158, 173}, {168, 152}, {159, 138}, {152, 142}, {149, 155}}, 6);
+  }
+  const Hand hand = {her, {166, 128}, 3};
+  gesture == Gesture::cheer ? fist(hand) : openHand(hand, 1.2);
+  sleeveOf(her, {{147, 168}, {162, 170}, {171, 150}, {172, 130}, {160, 127}, {154, 146}}, 6);
+}
+
+void restFarArm(Picture& her) {
+  sleeveOf(her, {{136, 110}, {149, 124}, {160, 152}, {164, 176}, {155, 186}, {146, 175}, {141, 150}, {139, 126}}, 5);
+  sleeveOf(her, {{164, 172}, {156, 188}, {138, 196}, {126, 194}, {127, 183}, {142, 175}, {154, 166}}, 5);
+  cut(her, {{132, 182}, {121, 180}, {114, 187}, {119, 195}, {131, 195}}, {skin, 5, 4});
+  for (int i = 0; i < 3; i++) fill(her, 115 - i / 2, 184 + 4 * i, 6, 1, skin[3]);
+}
+
+void paintNearArm(Picture& her, Gesture gesture) {
+  const Shades band = shades(TEAL);
+  sleeveOf(her, {{54, 108}, {40, 122}, {28, 152}, {24, 178}, {34, 188}, {46, 176}, {57, 148}, {64, 122}}, 6);
+  for (int i = 0; i < 23; i++) fill(her, 31 + i, 149 + i / 3, 1, 3, band[i < 8 ? 6 : i < 17 ? 5 : 4]);
+  if (gesture == Gesture::cheer) {
+    fist({her, {22, 132}, 3, -1});
+    sleeveOf(her, {{42, 176}, {26, 181}, {17, 158}, {15, 134}, {28, 131}, {34, 152}}, 6);
+  } else if (gesture == Gesture::point) {
+    pointingHand({her, {27, 134}, 52, -1});
+    sleeveOf(her, {{42, 176}, {26, 181}, {20, 158}, {20, 136}, {33, 132}, {37, 152}}, 6);
+  } else {
+    sleeveOf(her, {{25, 174}, {34, 190}, {54, 198}, {67, 196}, {65, 183}, {48, 175}, {36, 167}}, 5);
+    cut(her, {{60, 183}, {72, 180}, {80, 188}, {74, 197}, {61, 197}}, {skin, 5, 4});
+    for (int i = 0; i < 3; i++) fill(her, 72 + i, 184 + 4 * i, 7 - i, 1, skin[3]);
+  }
+}
+
+void touchChin(Picture& her) {
+  sleeveOf(her, {{136, 108}, {148, 122}, {153, 150}, {150, 174}, {138, 180}, {128, 166}, {130, 140}}, 5);
+  const Hand hand = {her, {114, 119}, -24};
+  hand.finger({{5, 8}, {9, 15}, {10, 20}}, 2);
+  hand.finger({{4, 14}, {4, 24}, {1, 31}}, 2);
+  hand.palm({{-6, -3}, {-9, 6}, {-8, 15}, {0, 19}, {7, 16}, {8, 8}, {6, -3}});
+  for (const double x : {-4., 0.}) hand.finger({{x, 14}, {x, 17}}, 0, skin[3]);
+  sleeveOf(her, {{150, 172}, {136, 180}, {114, 146}, {106, 124}, {119, 116}, {133, 138}, {148, 158}}, 6);
+}
+
 }  // namespace
 
 Picture paintGuideEyes(int frame) {
-  constexpr int openness[] = {0, 1, 2, 1};
+  constexpr int openness[] = {0, 1, 2, 1, 3};
   const int lid = openness[frame];
   Picture eyes(eyesWidth, eyesHeight);
   const Shades iris = shades(TEAL);
   for (const bool right : {false, true}) {
     const int left = right ? 29 : 6, wide = right ? 12 : 13, top = 5;
-    if (lid == 2) {  // closed: a soft curve with lashes
+    if (lid == 3) {  // beaming: two arches
+      for (int i = 0; i < wide; i++) {
+        const int side = std::min(i, wide - 1 - i);
+        fill(eyes, left + i, 10 + (side < 1) * 2 + (side < 2) + (side < 4), 1, side < 1 ? 2 : 3, shade(INK + 1));
+      }
+    } else if (lid == 2) {  // closed: a soft curve with lashes
       for (int i = 0; i < wide; i++)
         fill(eyes, left + i, 14 - (i == 0 || i == wide - 1) - (i < 2 || i > wide - 3), 1, 2, shade(INK + 1));
     } else {
@@ -121,7 +235,7 @@ Picture paintGuideMouth(int frame) {
   return mouth;
 }
 
-Picture paintGuide(bool withFace) {
+Picture paintGuide(Gesture gesture, bool withFace) {
   Picture her(guideWidth, guideHeight);
   const Shades hair = shades(TEAL), coat = shades(STEEL), dark = shades(VIOLET), gold = shades(SAND),
                glass = shades(BLUE);
@@ -140,13 +254,7 @@ Picture paintGuide(bool withFace) {
        {46, 108},
        {52, 64}},
       {hair, 3, 8});
-  // The far arm is raised: she has something to explain.
-  cut(her, {{130, 112}, {146, 120}, {158, 146}, {163, 166}, {154, 175}, {144, 168}, {132, 146}}, {coat, 5, 7});
-  cut(her, {{147, 168}, {162, 170}, {171, 150}, {172, 130}, {160, 127}, {154, 146}}, {coat, 6, 6});
-  cut(her, {{158, 130}, {173, 131}, {176, 118}, {172, 108}, {162, 108}, {157, 118}}, {skin, 5, 4});
-  for (const auto& [x, y, tip] : {std::array{160, 110, 97}, {165, 108, 92}, {170, 109, 95}, {175, 112, 101}})
-    limb(her, x, y, 2.4, x + (x - 167) * .4, tip, 1.9, skin, 4.4, 6);
-  limb(her, 159, 122, 2.6, 152, 113, 1.9, skin, 4.4, 6);
+  if (gesture != Gesture::think && gesture != Gesture::point) raiseFarArm(her, gesture);
   // A dark suit, and the white coat open over it.
   cut(her, {{86, 82}, {107, 82}, {109, 106}, {97, 116}, {84, 106}}, {skin, 4, 4});
   cut(her, {{74, 104}, {96, 114}, {120, 104}, {126, 150}, {119, 190}, {126, 264}, {66, 264}, {75, 190}, {66, 150}},
@@ -176,12 +284,8 @@ Picture paintGuide(bool withFace) {
   slab(her, 122, 136, 14, 10, gold, 5);
   fill(her, 125, 139, 8, 2, dark[2]);
   fill(her, 125, 142, 5, 1, dark[2]);
-  // The near hand rests on her hip.
-  cut(her, {{54, 108}, {40, 122}, {28, 152}, {24, 178}, {34, 188}, {46, 176}, {57, 148}, {64, 122}}, {coat, 6, 7});
-  cut(her, {{25, 174}, {34, 190}, {54, 198}, {67, 196}, {65, 183}, {48, 175}, {36, 167}}, {coat, 5, 5});
-  cut(her, {{60, 183}, {72, 180}, {80, 188}, {74, 197}, {61, 197}}, {skin, 5, 4});
-  for (int i = 0; i < 3; i++) fill(her, 72 + i, 184 + 4 * i, 7 - i, 1, skin[3]);
-  for (int i = 0; i < 23; i++) fill(her, 31 + i, 149 + i / 3, 1, 3, hair[i < 8 ? 6 : i < 17 ? 5 : 4]);
+  if (gesture == Gesture::point) restFarArm(her);
+  paintNearArm(her, gesture);
 
   // Head.
   cut(her, {{70, 44}, {72, 66}, {81, 81}, {96, 90}, {111, 81}, {121, 66}, {122, 44}, {110, 26}, {82, 26}},
@@ -224,8 +328,10 @@ Picture paintGuide(bool withFace) {
   limb(her, 128, 64, 1, 117, 79, 1, coat, 4, 6);
   ball(her, 116, 80, 2, 2, shades(FIRE), 4, 7);
 
+  if (gesture == Gesture::think) touchChin(her);
+
   if (withFace) {
-    copy(her, paintGuideEyes(0), eyesLeft, eyesTop);
+    copy(her, paintGuideEyes(gesture == Gesture::cheer ? 4 : 0), eyesLeft, eyesTop);
     copy(her, paintGuideMouth(0), mouthLeft, mouthTop);
   }
   return outlined(her, .85);
@@ -233,7 +339,7 @@ Picture paintGuide(bool withFace) {
 
 Picture paintGuidePortrait() {
   constexpr int size = 42, left = 54, top = 12;
-  const Picture her = paintGuide(true);
+  const Picture her = paintGuide(Gesture::wave, true);
   Picture portrait(size, size);
   paint(portrait, 0, 0, size, size,
         [](int x, int y) { return pick(shades(VIOLET), 4.4 - std::hypot(x - 14, y - 12) * .06, x, y, .5); });

@@ -9,8 +9,12 @@ constexpr int guideWidth = 190, guideHeight = 262;
 constexpr int eyesLeft = 70, eyesTop = 46, eyesWidth = 50, eyesHeight = 22;
 constexpr int mouthLeft = 88, mouthTop = 74, mouthWidth = 18, mouthHeight = 11;
 
-Picture paintGuide(bool withFace);
-Picture paintGuideEyes(int frame);   // 0 open, 1 to 3 a blink
+// What her arms do while she speaks.
+enum class Gesture { wave, explain, think, cheer, point };
+constexpr int gestures = 5;
+
+Picture paintGuide(Gesture gesture, bool withFace);
+Picture paintGuideEyes(int frame);   // 0 open, 1 to 3 a blink, 4 beaming
 Picture paintGuideMouth(int frame);  // 0 closed, 1 to 3 talking
 Picture paintGuidePortrait();        // 42 x 42
 

@@ -52,10 +52,12 @@ constexpr InterfacePicture pictures[] = {
     {"spr_Portraits", portraitSize, portraitSize, portraits, 3, 1, paintPortrait},
     // Eyes and mouth are put at fixed points of the figure: 20 and 9 pixels beside its middle, 216 and 191 above its
     // foot.
-    {"spr_TutorialYelsi", guideWidth, guideHeight, 2, guideWidth / 2, guideHeight,
-     [](int frame) { return paintGuide(frame == 0); }},
+    {"spr_TutorialYelsi", guideWidth, guideHeight, 2 * gestures, guideWidth / 2, guideHeight,
+     [](int frame) { return paintGuide(Gesture(frame / 2), frame % 2 == 0); }},
     {"spr_Tut_Yelsi_Eyes", eyesWidth, eyesHeight, 4, guideWidth / 2 - 20 - eyesLeft, guideHeight - 216 - eyesTop,
      paintGuideEyes},
+    {"spr_Tut_Yelsi_Eyes_Happy", eyesWidth, eyesHeight, 1, guideWidth / 2 - 20 - eyesLeft, guideHeight - 216 - eyesTop,
+     [](int) { return paintGuideEyes(4); }},
     {"spr_Tut_Yelsi_Mouth", mouthWidth, mouthHeight, 4, guideWidth / 2 - 9 - mouthLeft, guideHeight - 191 - mouthTop,
      paintGuideMouth},
     {"spr_Yelsi_idle", smallGuideWidth, smallGuideHeight, smallGuideFrames, 19, smallGuideHeight - 1,
