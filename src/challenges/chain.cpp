@@ -29,7 +29,7 @@ void bring(const ChallengeOpponent& row) {
 // The partner goes on with the health that it has left.
 bool continueChain() {
   if (global.IsInChallenge != 1) return false;
-  if (global.DesIniCount <= 1 || active().hp <= 0) {
+  if (global.DesIniCount <= 1 || global.Win != 1) {
     spawn<obj_Win_Lose_CHALLENGE>(90, 67);
   } else {
     global.DesIniCount--;
