@@ -112,7 +112,8 @@ const Those cheers[] = {{0.4, {370, 488, 514, 515, 516, 517}},
 // The earth shakes under its feet, and it stands still at every step.
 Amount stomp(double speed, int sound) {
   return [=](Move& m) {
-    if (m.in(3, 3.5) || m.in(9, 9.5)) ScreenShake(2, 2, sound);
+    const bool treads = m.in(3, 3.5) || m.in(9, 9.5), held = m.foe.own()->ActivateSpecial == 1;
+    if (treads && !held) ScreenShake(2, 2, sound);
     return m.in(3, 6) || m.from(9) ? 0. : speed;
   };
 }
