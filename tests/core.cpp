@@ -122,7 +122,7 @@ TEST_F(GameTest, DamagedAndForeignFilesHurtNobody) {
         {"", 0, 5},
         {"[1,2]", 0, 5},
         {"GIF89a", 0, 5},
-        {"{\"Money\":\"much\",\"Box\":99,\"CamMulti\":0,\"slot\":{\"Money\":3}}", 1, 5},
+        {"{\"Money\":\"much\",\"Box\":99,\"CamMulti\":0.6,\"slot\":{\"Money\":3}}", 1, 5},
         {"{\"Money\":1e999}", 0, 5}}) {
     writeFile("QK2_save0.sav", content);
     global.Money = 5;
@@ -131,7 +131,7 @@ TEST_F(GameTest, DamagedAndForeignFilesHurtNobody) {
     EXPECT_EQ(LoadGame(0), loaded) << content.substr(0, 20);
     EXPECT_EQ(global.Money, money);
     EXPECT_LE(global.Box, 12);
-    EXPECT_GE(global.CamMulti, 0.5);
+    EXPECT_EQ(global.CamMulti, 0.5);
     EXPECT_EQ(exists<obj_Transition>(), loaded == 1);
     EXPECT_EQ(readFile("QK2_save0.sav.damaged"), content);
   }
@@ -210,9 +210,13 @@ TEST_F(GameTest, LinesAreSaidOneAfterAnother) {
   frames(3);
   key(Key::Space);
   EXPECT_EQ(answered, 1);  // nobody is left to carry it out
+  world.add({.number = 60, .name = "kept", .kept = true});
+  world.go(60);
   NewTextBox(nullptr, 0, "", "cut short");
   world.go(9);
   EXPECT_EQ(global.Chat, 0);
+  world.go(60);
+  EXPECT_EQ(shownLine(), nullptr);
 }
 
 TEST_F(GameTest, QuestionsWaitUntilTheyCanBeRead) {
@@ -227,6 +231,21 @@ TEST_F(GameTest, QuestionsWaitUntilTheyCanBeRead) {
   EXPECT_EQ(evolved, 1);
   EXPECT_EQ(global.YesNo, 2);
   EXPECT_FALSE(exists<obj_Yes_No_Button>());
+
+  // By keys: the Enter that closed a line is still down when the question comes up.
+  NewTextBox(nullptr, 0, "", "x");
+  frames(10);
+  world.input.add({.kind = InputEvent::keyDown, .key = Key::Enter});
+  frames(1);
+  EXPECT_EQ(shownLine(), nullptr);
+  askYesNo(evolveNow);
+  frames(5);
+  world.input.add({.kind = InputEvent::keyUp, .key = Key::Enter});
+  frames(1);
+  EXPECT_TRUE(exists<obj_Warning_Yes_No>());
+  key(Key::Right), key(Key::Enter);
+  EXPECT_EQ(global.YesNo, 1);
+  EXPECT_EQ(evolved, 1);
 }
 
 TEST_F(GameTest, ADeletedSaveStaysDeleted) {
@@ -241,6 +260,12 @@ TEST_F(GameTest, ADeletedSaveStaysDeleted) {
   EXPECT_EQ(room().number, shop);
   frames(15);
   EXPECT_TRUE(std::exchange(device().restart, false));
+
+  awaitRestart(false);
+  RoomTransition(0, mainRoom);
+  addStartRooms(world);
+  world.go(0);
+  EXPECT_FALSE(exists<obj_Transition>());  // nothing of the old game goes along
 }
 
 TEST_F(GameTest, TimePassesForTheActiveMonster) {
@@ -274,7 +299,9 @@ TEST_F(GameTest, ItemsKeepTheirCells) {
   for (const int item : {12, 30, 12}) EXPECT_EQ(scr_itempick(item), 1);
   EXPECT_EQ(global.Mitem[12], 2);
   EXPECT_EQ(global.inventory[1], 30);
+  global.Mitem[5000] = -3;
   scr_item_remove(12), scr_item_remove(12), scr_item_remove(12);
+  EXPECT_EQ(global.Mitem[5000], 0);
   EXPECT_EQ(global.Mitem[12], 0);
   EXPECT_EQ(global.inventory[0], 0);
   scr_itempick(5);

@@ -88,7 +88,7 @@ void TalkBox::releaseAnywhere() {
 
 void TalkBox::keyDown(Key key) {
   if (!shown()) return;
-  if (key == Key::Space) clicked = true;
+  if (key == Key::Space || key == Key::Enter) clicked = true;
   if (key == Key::Up || key == Key::Down) responseSelected = key == Key::Down;
 }
 
@@ -133,7 +133,7 @@ void TalkBox::destroyed() { loudspeaker().stop(audio::number("snd_NPC_dialogue01
 
 // A change of room drops what was still to be said.
 void TalkBox::roomEnd() {
-  destroyed();
+  destroy();
   global.Chat = 0;
 }
 
@@ -144,7 +144,10 @@ void TalkBox::draw(Canvas& canvas) {
   canvas.draw(art::sprite("spr_Portraits"), portrait_image, x + 5, y + 24);
 
   const double left = x + 48, top = y + 29;
-  draw_text_ext_shadow(canvas, left, top, firstCharacters(message, int(textProgress)), lineHeight, textWidth, black,
+  // Lines are broken before they are typed, or a word would begin on one line and jump to the next.
+  std::string lines;
+  for (const std::string& line : art::wrap(art::text(), message, textWidth)) lines += line + '\n';
+  draw_text_ext_shadow(canvas, left, top, firstCharacters(lines, int(textProgress)), lineHeight, textWidth, black,
                        paleShadow);
   if (typing()) return;
   if (!IsAsking) {  // a small arrow nods until the player goes on

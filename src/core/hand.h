@@ -16,6 +16,7 @@ class Hand : public Instance {
   void step() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
+  bool used() const { return inUse; }
 
  private:
   void go(Key arrow);

@@ -4,6 +4,7 @@
 
 #include "art/art.h"
 #include "art/interface/buttons.h"
+#include "core/hand.h"
 #include "core/save.h"
 #include "core/sound.h"
 #include "core/state.h"
@@ -34,7 +35,7 @@ std::string textOf(Question question, const std::string& name) {
 
 void deleteEverything() {
   if (!saveExists()) return;
-  if (!deleteSave()) return warn(saveFailed);
+  if (!deleteSave()) return warn(deletionFailed);
   deleteFile("scores.ini");
   awaitRestart(true);
   warn(saveDeleted);
@@ -66,6 +67,7 @@ void obj_Warning_Yes_No::create() {
   depth = -15000;
   sprite = &art::sprite("spr_Warning_Yes_No");
   global.YesNo = 0;
+  byKeys = first<Hand>() && first<Hand>()->used();
   spawn<obj_Yes_No_Button>(x - 66, y + 49, true);
   spawn<obj_Yes_No_Button>(x + 66, y + 49, false);
   PlaySoundFX("snd_Notice");
@@ -73,6 +75,11 @@ void obj_Warning_Yes_No::create() {
 
 void obj_Warning_Yes_No::destroyed() {
   for (obj_Yes_No_Button& button : all<obj_Yes_No_Button>()) button.destroy();
+}
+
+void obj_Warning_Yes_No::keyDown(Key key) {
+  byKeys = true;
+  if (key == Key::Left || key == Key::Right) yesChosen = key == Key::Left;
 }
 
 void obj_Warning_Yes_No::draw(Canvas& canvas) {
@@ -90,8 +97,22 @@ void obj_Yes_No_Button::create() {
   alarm[0] = 2;
 }
 
+// The whole stroke counts: the Enter that closed a line must not answer the question behind it.
+void obj_Yes_No_Button::keyDown(Key key) {
+  if (means(key)) press();
+}
 void obj_Yes_No_Button::keyUp(Key key) {
-  if (awake && key == (yes ? Key::Enter : Key::Escape)) act();
+  if (means(key)) release();
+}
+
+bool obj_Yes_No_Button::chosen() const {
+  const auto* prompt = first<obj_Warning_Yes_No>();
+  return prompt && prompt->yesChosen == yes;
+}
+
+void obj_Yes_No_Button::draw(Canvas& canvas) {
+  Control::draw(canvas);
+  if (chosen() && first<obj_Warning_Yes_No>()->byKeys) canvas.draw(art::sprite("spr_Hand"), ImClicked, x + 18, y + 6);
 }
 
 void obj_Yes_No_Button::act() {

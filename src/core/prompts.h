@@ -25,9 +25,11 @@ class obj_Warning_Yes_No : public Instance {
  public:
   int ID = 0;
   std::string Text;
+  bool yesChosen = true, byKeys = false;  // Left and Right choose
 
   void create() override;
   void destroyed() override;
+  void keyDown(Key key) override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override { tell("ID", ID); }
   bool uses(Key) override { return true; }
@@ -40,10 +42,14 @@ class obj_Yes_No_Button : public Control {
 
   void create() override;
   void ring(int) override { awake = true; }
-  void keyUp(Key key) override;  // Enter says yes, Escape no
+  void keyDown(Key key) override;
+  void keyUp(Key key) override;
+  void draw(Canvas& canvas) override;
   bool ready() override { return awake; }
   void act() override;
 
  private:
+  bool chosen() const;
+  bool means(Key key) const { return key == Key::Enter ? chosen() : key == Key::Escape && !yes; }
   bool awake = false;  // the second tap of a double tap must not answer a question that nobody has read
 };
