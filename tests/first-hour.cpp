@@ -273,7 +273,8 @@ TEST_F(Newcomer, ReadsNoMoreThanThreeLines) {
     EXPECT_FALSE(lines.empty()) << name;
     for (const SpokenLine& line : lines) {
       const std::string text = spoken(line.text);
-      EXPECT_LE(art::wrap(art::text(), text, 430).size(), 3u) << name << ": " << text;
+      const bool hint = name.starts_with("guide/hint");
+      EXPECT_LE(art::wrap(art::text(), text, hint ? 204 : 430).size(), hint ? 1u : 3u) << name << ": " << text;
       EXPECT_EQ(text.find_first_of("{}"), text.npos) << name << ": " << text;
       EXPECT_FALSE(line.speaker.empty()) << name;
       EXPECT_LT(int(line.gesture), art::gestures) << name << ": a gesture she does not know";

@@ -1,20 +1,17 @@
 #include "story/teacher.h"
 
-#include "art/interface/panels.h"
 #include "core/chrome.h"
 #include "core/dialogue.h"
 #include "core/items.h"
 #include "core/keyboard.h"
 #include "core/prompts.h"
 #include "core/state.h"
-#include "core/text.h"
 #include "core/toasts.h"
-#include "pet/care.h"
 #include "pet/pet.h"
 #include "story/guide.h"
 #include "story/intro.h"
 #include "story/lessons.h"
-#include "story/passages.h"
+#include "story/reminder.h"
 #include "story/story.h"
 
 namespace {
@@ -56,8 +53,6 @@ void holdNeeds() {
 }  // namespace
 
 void obj_Tutorial_CTRL::create() {
-  onScreen = true;
-  depth = -320;
   section = int(std::ranges::find(rooms, room().number) - std::begin(rooms));
   if (global.Tutorial[home] == 0) {  // the newcomer sees the whole room first
     view() = {};
@@ -108,27 +103,10 @@ void obj_Tutorial_CTRL::teach() {
   }
 }
 
-// While she is away, a line tells what is to be done.
-void obj_Tutorial_CTRL::draw(Canvas& canvas) {
-  constexpr int width = 214, height = 22;
-  double y = 12;
-  std::string hint = std::to_string(int(global.Tutorial[home]));
-  if (const auto* field = first<obj_PlayerTypeName>()) {
-    hint = device().touch ? "name by touch" : "name";
-    y = field->y + 36;
-  } else if (section != home || exists<obj_TutorialYelsi>()) {
-    return;
-  }
-  if (blocked(asking | keyboardOpen | changingRoom)) return;
-  if (hint == "25" && active().Energy < 100) hint = global.Mitem[Care::protein] > 0 ? "tired" : "resting";
-  const auto found = passages().find("guide/hint " + hint);
-  if (found == passages().end()) return;
-  canvas.draw(art::panel(width, height, art::Frame::speech), middleX - width / 2, y - height / 2);
-  draw_set_format(art::text(), white, atMiddle, atMiddle);
-  draw_text_shadow(canvas, middleX, y, spoken(found->second[0].text), white, black);
+void placeLessons() {
+  spawn<obj_Tutorial_CTRL>();
+  spawn<Reminder>();
 }
-
-void placeLessons() { spawn<obj_Tutorial_CTRL>(); }
 
 void lessonDone() {
   auto& steps = global.Tutorial;

@@ -6,7 +6,6 @@ class obj_Tutorial_CTRL : public Instance {
  public:
   void create() override;
   void step() override;
-  void draw(Canvas& canvas) override;
 
  private:
   void resume();

@@ -161,7 +161,7 @@ void obj_TrainingArrow::stop() {
 }
 
 void obj_TrainingArrow::keyDown(Key key) {
-  if (key == Key::Space) spacePressed = true;
+  if (key == Key::Space || key == Key::Enter) keyPressed = true;
 }
 
 void obj_TrainingArrow::step() {
@@ -172,7 +172,7 @@ void obj_TrainingArrow::step() {
     hspeed = 0;
     x = within(x, leftBound, rightBound);
   }
-  if (std::exchange(spacePressed, false)) stop();  // the key acts a step later than the pointer
+  if (std::exchange(keyPressed, false)) stop();  // the key acts a step later than the pointer
   if (CheckTrainingStep == 2 && exists<obj_Training_Countdown>()) destroy();
 }
 

@@ -63,5 +63,5 @@ class obj_TrainingArrow : public Instance {
   void stop();
   int grade() const;
   double pace = 20;
-  bool spacePressed = false;
+  bool keyPressed = false;
 };

@@ -1,0 +1,65 @@
+#include "story/reminder.h"
+
+#include "art/art.h"
+#include "art/interface/panels.h"
+#include "core/controls.h"
+#include "core/hand.h"
+#include "core/keyboard.h"
+#include "core/state.h"
+#include "core/text.h"
+#include "pet/care.h"
+#include "pet/toys.h"
+#include "story/lessons.h"
+#include "story/passages.h"
+
+namespace {
+
+constexpr int mainRoom = 4;
+constexpr double feeding = 6, cleaning = 10, playing = 16, growing = 25,
+                 finished = 32;  // steps of global.Tutorial[home]
+
+std::string reminder(std::string_view name) {
+  return spoken(passages().find("guide/hint " + std::string(name))->second[0].text);
+}
+
+// What is carried lies in the tray. Whoever plays by keys may not have carried anything yet.
+std::string carry(std::string_view what) {
+  const auto* tray = first<obj_FoodBar>();
+  if (tray && !tray->Aberto) return reminder("tray");
+  const auto* hand = first<Hand>();
+  return reminder(what) + (hand && hand->used() ? '\n' + reminder("keys") : "");
+}
+
+std::string whatToDo() {
+  if (exists<obj_PlayerTypeName>()) return reminder(device().touch ? "name by touch" : "name");
+  if (room().number != mainRoom || blocked(guideThere) || exists<obj_Ball>()) return "";
+  const bool tired = active().Energy < 100;
+  const double step = global.Tutorial[home];
+  if (step == feeding) return carry("feeding");
+  if (step == cleaning) return carry("cleaning");
+  if (step == playing) return carry("playing");
+  if (step == growing && tired) return global.Mitem[Care::protein] > 0 ? carry("tired") : reminder("resting");
+  if (step == growing) return reminder("growing");
+  if (step == finished && global.EnemiesDefeated == 0 && active().EvoStage >= 2) return reminder("first fight");
+  return "";
+}
+
+}  // namespace
+
+void Reminder::create() {
+  onScreen = true;
+  depth = -320;
+}
+
+void Reminder::draw(Canvas& canvas) {
+  if (blocked(asking | keyboardOpen | changingRoom)) return;
+  const std::string words = whatToDo();
+  if (words.empty()) return;
+  constexpr int width = 214;
+  const int height = words.find('\n') != words.npos ? 32 : 22;
+  const auto* field = first<obj_PlayerTypeName>();
+  const double top = field ? field->y + 25 : 1, middle = screenWidth / 2;
+  canvas.draw(art::panel(width, height, art::Frame::speech), middle - width / 2, top);
+  draw_set_format(art::text(), white, atMiddle, atMiddle);
+  draw_text_shadow(canvas, middle, top + height / 2, words, white, black);
+}
