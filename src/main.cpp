@@ -1,7 +1,7 @@
 // Options, window, loop.
 #include <SDL.h>
 
-#include <cstdlib>
+#include <charconv>
 #include <iostream>
 #include <string_view>
 
@@ -20,20 +20,26 @@ struct Options {
   bool wrong = false;
 };
 
+bool wholeNumber(std::string_view text, long& number) {
+  const auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), number);
+  return problem == std::errc() && end == text.data() + text.size() && number >= 0;
+}
+
 Options read(int count, char** words) {
   Options options;
   for (int i = 1; i < count; i++) {
-    const std::string_view word = words[i];
-    if (word == "--saves" && i + 1 < count) {
-      options.saves = words[++i];
-    } else if (word == "--frames" && i + 1 < count) {
-      options.frames = std::strtol(words[++i], nullptr, 10);
+    const std::string_view word = words[i], value = i + 1 < count ? words[i + 1] : "";
+    if (word == "--saves" && !value.empty()) {
+      options.saves = value;
+      i++;
+    } else if (word == "--frames" && wholeNumber(value, options.frames)) {
+      i++;
     } else if (word == "--touch") {
       device().touch = true;
     } else if (word == "--developer") {
       device().developer = true;
     } else {
-      std::cerr << "quorin: unknown option " << word << "\nusage: quorin [--saves FOLDER] [--touch] [--frames N]\n";
+      std::cerr << "quorin: wrong option " << word << "\nusage: quorin [--saves FOLDER] [--touch] [--frames N]\n";
       options.wrong = true;
       break;
     }

@@ -105,6 +105,7 @@ class Player {
 
   void restart() {
     started = true;
+    device().quit = false;
     startGame(world);
   }
   void run(int frames) {
@@ -147,7 +148,9 @@ class Player {
   }
   static std::string shown(double value) {
     char digits[32];
-    return {digits, std::to_chars(digits, digits + sizeof digits, value).ptr};
+    char* const end = digits + sizeof digits;
+    const bool whole = value == std::floor(value) && std::abs(value) < 1e15;  // 100000, not 1e+05
+    return {digits, (whole ? std::to_chars(digits, end, (long long)value) : std::to_chars(digits, end, value)).ptr};
   }
   void set() {
     const std::string name = word("a field");

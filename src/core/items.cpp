@@ -25,11 +25,10 @@ int scr_itempick(int item) {
 }
 
 int scr_item_remove(int item) {
-  double& owned = global.Mitem[item];
-  owned = std::max(0., owned - 1);
-  if (owned > 0) return 0;
-  for (double& shown : global.inventory)
-    if (shown == item) shown = 0;
+  if (--global.Mitem[item] == 0)
+    for (double& shown : global.inventory)
+      if (shown == item) shown = 0;
+  for (double& owned : global.Mitem) owned = std::max(0., owned);  // nobody owes anything
   return 0;
 }
 

@@ -243,6 +243,7 @@ int LoadGame(int slot) {
     log("The save file cannot be read.");
     return 0;
   }
+  loaded->CamMulti = loaded->CamMulti < 0.75 ? 0.5 : 1;  // near or far, nothing between
   global = *loaded;
   RoomTransition(4, mainRoom);
   log("Game Loaded??");

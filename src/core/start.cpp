@@ -11,6 +11,7 @@
 #include "core/sound.h"
 #include "core/state.h"
 #include "core/text.h"
+#include "core/toasts.h"
 #include "core/transition.h"
 
 namespace {
@@ -28,6 +29,9 @@ void buildMenuRoom() {
 
 void addStartRooms(World& world) {
   world.add({.number = gameStartRoom, .name = "room_GameStart", .build = [] {
+               // A restart leaves nothing of the old game behind, no tune and no half-done change of room.
+               loudspeaker().stopAll();
+               for (obj_Transition& overlay : all<obj_Transition>()) overlay.destroy();
                gameStartDefaults();
                if (!exists<Hand>()) spawn<Hand>();
                awaitRestart(false);
@@ -154,12 +158,10 @@ void obj_MainMenu_Buttons::pointerLeave() { ImClicked = false; }
 void obj_MainMenu_Buttons::release() {
   if (!std::exchange(ImClicked, false)) return;
   PlaySoundFX("snd_Select");
-  if (entry == continueGame)
-    LoadGame(int(global.gameSaveSlot));
-  else if (saveExists())
-    askYesNo(deleteForNewGame);
-  else
-    RoomTransition(4, introRoom);
+  if (entry == newGame)
+    saveExists() ? void(askYesNo(deleteForNewGame)) : RoomTransition(4, introRoom);
+  else if (LoadGame(int(global.gameSaveSlot)) == 0)
+    warn(loadFailed);
 }
 
 void obj_MainMenu_Buttons::draw(Canvas& canvas) {
@@ -179,7 +181,7 @@ void obj_Emergency_Button::step() {
   if (clicked) charge = std::min(charge + 1, full);
   if (charge == full && snapshotExists()) {
     release();
-    restoreSnapshot();
+    if (!restoreSnapshot()) warn(loadFailed);
   } else if (!snapshotExists()) {
     destroy();
   }

@@ -340,7 +340,7 @@ struct GlobalFields : Record<GlobalFields> {
   // World maps and the field.
   // item id equipped in each hunting-gear slot: 1 healing, 2 lure, 3 trap, 4 mine, bomb or booster; slot 5 holds no
   // gear
-  Cells<1, 5> HuntGear = saved("HuntGear", 0);
+  Cells<1, 5> HuntGear = saved("HuntGear", 0, {.low = 0, .high = 5000});
   double MaxMonsOnMap = passing("MaxMonsOnMap", 40);   // most wild monsters alive on the current map
   double MapMusic = passing("MapMusic", -4);           // music of the current map; -4 none
   double ItemCollected = passing("ItemCollected", 0);  // item id shown by the pick-up popup
@@ -368,9 +368,9 @@ struct GlobalFields : Record<GlobalFields> {
   double Wood_Ongoing = saved("Wood_Ongoing", 0);  // 1 while that job runs
   double Stone_Ongoing = saved("Stone_Ongoing", 0);
   double Loot_Ongoing = saved("Loot_Ongoing", 0);
-  Cells<1, 6> Wood = saved("Wood", 0);  // result rows of each job: item id per row
-  Cells<1, 6> Stone = saved("Stone", 0);
-  Cells<1, 6> Loot = saved("Loot", 0);
+  Cells<1, 6> Wood = saved("Wood", 0, {.low = 0, .high = 5000});  // result rows of each job: item id per row
+  Cells<1, 6> Stone = saved("Stone", 0, {.low = 0, .high = 5000});
+  Cells<1, 6> Loot = saved("Loot", 0, {.low = 0, .high = 5000});
   Cells<1, 6> Wood_Quantity = saved("Wood_Quantity", 0);  // result rows: quantity per row
   Cells<1, 6> Stone_Quantity = saved("Stone_Quantity", 0);
   Cells<1, 6> Loot_Quantity = saved("Loot_Quantity", 0);
@@ -379,17 +379,18 @@ struct GlobalFields : Record<GlobalFields> {
   Cells<1, 6> Loot_ODD = saved("Loot_ODD", 0);
 
   // Main room.
-  double MainRoomBG = saved("MainRoomBG", 22);  // background id of the main room
-  double DecoFloor = saved("DecoFloor", 0);     // floor decoration and the two layer decorations; 0 none
-  double DecoLayer01 = saved("DecoLayer01", 0);
-  double DecoLayer02 = saved("DecoLayer02", 0);
+  double MainRoomBG = saved("MainRoomBG", 22, {.low = 22, .high = 50});  // background id of the main room
+  double DecoFloor =
+      saved("DecoFloor", 0, {.low = 0, .high = 19});  // floor decoration and the two layer decorations; 0 none
+  double DecoLayer01 = saved("DecoLayer01", 0, {.low = 0, .high = 19});
+  double DecoLayer02 = saved("DecoLayer02", 0, {.low = 0, .high = 16});
   double MainRoomBG_Xpos = saved("MainRoomBG_Xpos", 0);  // scroll positions of the five lists of the decoration shop
   double DecoFloor_Xpos = saved("DecoFloor_Xpos", 0);
   double DecoLayer01_Xpos = saved("DecoLayer01_Xpos", 0);
   double DecoLayer02_Xpos = saved("DecoLayer02_Xpos", 0);
   double Deco_Xpos = saved("Deco_Xpos", 0);
   // decoration id placed in each decoration slot; 0 empty (id 79 is the farm that makes the meat fields grow)
-  Cells<1, 12> Deco = saved("Deco", 0, {.low = 0});
+  Cells<1, 12> Deco = saved("Deco", 0, {.low = 0, .high = 5000});
   Cells<1, 12> DecoX = saved("DecoX", 0);              // x position of each placed decoration
   Cells<1, 12> DecoX_scale = saved("DecoX_scale", 1);  // mirroring of each placed decoration: 1 or -1
   Cells<1, 12> DecoDepth = saved("DecoDepth", 50);     // a depth value per decoration slot; always 50 and never read

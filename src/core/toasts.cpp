@@ -46,6 +46,8 @@ constexpr Message messages[] = {
     {27, "You don't have enough Leader Essence!"},
     {saveDeleted, "Your save has been deleted."},
     {saveFailed, "The game could not be saved. Is the disk full?", longTime},
+    {loadFailed, "The saved game is damaged and cannot be read.", longTime},
+    {deletionFailed, "The save file could not be deleted.", longTime},
 };
 
 Colour withOpacity(Colour colour, double alpha) {

@@ -7,7 +7,7 @@
 // Refuses something: the message of a number, with the warning sound.
 void warn(int code);
 constexpr int saveDeleted = 28;  // the game begins anew when this one goes
-constexpr int saveFailed = 29;
+constexpr int saveFailed = 29, loadFailed = 30, deletionFailed = 31;
 
 class obj_Warning : public Instance {
  public:

@@ -100,7 +100,10 @@ void obj_Save_Icon::create() {
   alarm[1] = 5;
 }
 
-void obj_Save_Icon::ring(int alarm) { alarm == 0 ? void(SaveGame()) : destroy(); }
+void obj_Save_Icon::ring(int alarm) {
+  if (alarm != 0) return destroy();
+  if (!SaveGame()) warn(saveFailed);
+}
 
 void obj_ForceSave_Icon::create() {
   onScreen = true;
