@@ -112,6 +112,22 @@ TEST_F(HandTest, CarriesAMealToAWalkingPartner) {
   EXPECT_EQ(pet.acao, obj_Zuvo::eating);
 }
 
+TEST_F(HandTest, FindsTheBallBelowTheBroom) {
+  global.Mitem[Care::broom] = 1;
+  enter(mainRoom);
+  first<obj_FoodBar>()->act();
+  frames(30);
+  const auto on = [this](int item) {
+    for (const obj_FoodSlot& slot : all<obj_FoodSlot>())
+      if (slot.ID == item) return slot.under(world.input.x, world.input.y);
+    return false;
+  };
+  for (int steps = 0; steps < 5 && !on(Care::broom); steps++) keys({Key::Up});
+  ASSERT_TRUE(on(Care::broom));
+  keys({Key::Down});
+  EXPECT_TRUE(on(Care::ball));
+}
+
 // No key does two things at once.
 TEST_F(HandTest, StepsAsideForOthers) {
   enter(shellMenu);
@@ -119,7 +135,7 @@ TEST_F(HandTest, StepsAsideForOthers) {
   const double x = world.input.x, y = world.input.y;
   NewTextBox(nullptr, 0, "", "Hello!");
   frames(10);
-  keys({Key::Down, Key::Enter, Key::Escape, Key::Space, Key::Space});
+  keys({Key::Down, Key::Escape, Key::Enter, Key::Enter, Key::Space});
   EXPECT_FALSE(exists<TalkBox>());
   askYesNo(exitGame);
   frames(5);

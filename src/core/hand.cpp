@@ -149,7 +149,8 @@ double Hand::way(const Instance& one, Key arrow) const {
   const double ahead = (upright ? dy : dx) * (arrow == Key::Up || arrow == Key::Left ? -1 : 1);
   const double apart = upright ? std::max(here.left - there.right, there.left - here.right)
                                : std::max(here.top - there.bottom, there.top - here.bottom);
-  const double aside = std::max(0., apart) * 2 + std::abs(upright ? dx : dy) / 4;
+  constexpr double outOfLine = 10;
+  const double aside = (apart > 0 ? outOfLine + 2 * apart : 0) + std::abs(upright ? dx : dy) / 4;
   if (ahead < 1) return carrying ? farAway / 2 + std::hypot(dx, dy) : farAway;
   return ahead + aside + (apart > ahead ? farAway / 4 : 0);
 }
