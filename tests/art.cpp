@@ -3,14 +3,13 @@
 
 #include <gtest/gtest.h>
 
-#include <charconv>
 #include <set>
 
 #include "art/font.h"
 #include "art/interface/panels.h"
 #include "art/interface/pictures.h"
 #include "art/palette.h"
-#include "tables/data.h"
+#include "tables/table.h"
 
 namespace art {
 namespace {
@@ -32,12 +31,9 @@ TEST(Registry, FindsAPictureByItsNameAndKeepsIt) {
 }
 
 TEST(Places, EveryNumberOfTheGameCoversTheScreen) {
-  std::string_view table = dataFile("backgrounds.tsv");
   std::set<std::vector<Colour>> seen;
-  for (table.remove_prefix(table.find('\n') + 1); !table.empty();) {
-    int number = 0;
-    std::from_chars(table.data(), table.data() + table.size(), number);
-    table.remove_prefix(std::min(table.size(), table.find('\n') + 1));
+  for (const auto& row : Table("backgrounds.tsv")) {
+    const int number = row.whole("number");
     const Picture& picture = background(number).frame(0);
     ASSERT_EQ(picture.width, 538) << number;
     ASSERT_EQ(picture.height, 300) << number;

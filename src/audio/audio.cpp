@@ -1,11 +1,11 @@
 #include "audio/audio.h"
 
 #include <map>
-#include <sstream>
 
 #include "audio/songbook.h"
 #include "audio/sounds.h"
 #include "tables/data.h"
+#include "tables/table.h"
 
 namespace audio {
 namespace {
@@ -14,7 +14,7 @@ constexpr int noSound = -4;
 
 // The numbers under which the game, and its saved files, know every sound. Those that only have a name get one from
 // 1000 on; nothing saves it.
-struct Table {
+struct Register {
   struct Row {
     std::string name;
     bool music;
@@ -22,15 +22,13 @@ struct Table {
   std::map<int, Row> rows;
   std::map<std::string, int, std::less<>> numbers;
 
-  Table() {
-    std::istringstream text{std::string(dataFile("sounds.tsv"))};
-    std::string line, number, name, kind;
-    std::getline(text, line);
-    for (int unnumbered = 1000; std::getline(text, line);) {
-      std::istringstream cells(line);
-      std::getline(std::getline(std::getline(cells, number, '\t'), name, '\t'), kind, '\t');
-      numbers[name] = number.empty() ? unnumbered++ : std::stoi(number);
-      rows[numbers[name]] = {name, kind == "music"};
+  Register() {
+    int unnumbered = 1000;
+    for (const auto& row : Table("sounds.tsv")) {
+      const std::string name(row.text("name"));
+      const int number = row.text("number").empty() ? unnumbered++ : row.whole("number");
+      numbers[name] = number;
+      rows[number] = {name, row.text("kind") == "music"};
     }
   }
   const Row* find(int number) const {
@@ -39,8 +37,8 @@ struct Table {
   }
 };
 
-const Table& table() {
-  static const Table all;
+const Register& sounds() {
+  static const Register all;
   return all;
 }
 
@@ -69,26 +67,26 @@ class TuneStream : public Stream {
 }  // namespace
 
 int number(std::string_view name) {
-  const auto found = table().numbers.find(name);
-  return found == table().numbers.end() ? noSound : found->second;
+  const auto found = sounds().numbers.find(name);
+  return found == sounds().numbers.end() ? noSound : found->second;
 }
 
 bool isMusic(int number) {
-  const auto* row = table().find(number);
+  const auto* row = sounds().find(number);
   return row && row->music;
 }
 
 const std::vector<std::int16_t>& samples(int number) {
-  static const Sounds sounds(dataFile("audio/effects.txt"), dataFile("audio/voices.txt"));
+  static const Sounds recipes(dataFile("audio/effects.txt"), dataFile("audio/voices.txt"));
   static std::map<int, std::vector<std::int16_t>> made;
   const auto [place, fresh] = made.try_emplace(number);
-  if (const auto* row = table().find(number); fresh && row && !row->music)
-    for (const float sample : sounds.make(row->name)) place->second.push_back(pcm(sample));
+  if (const auto* row = sounds().find(number); fresh && row && !row->music)
+    for (const float sample : recipes.make(row->name)) place->second.push_back(pcm(sample));
   return place->second;
 }
 
 std::unique_ptr<Stream> tune(int number) {
-  const auto* row = table().find(number);
+  const auto* row = sounds().find(number);
   return row && row->music ? std::make_unique<TuneStream>(songbook().tune(row->name)) : nullptr;
 }
 

@@ -6,6 +6,8 @@
 #include <cstdlib>
 #include <map>
 
+#include "tables/table.h"
+
 namespace audio {
 
 void misspelt(std::string_view what, std::string_view where) {
@@ -47,22 +49,9 @@ Curve mouth(std::string_view letters, int resonance, float scale) {
 
 namespace {
 
-std::vector<std::string_view> split(std::string_view text, char at) {
-  std::vector<std::string_view> parts;
-  while (true) {
-    const auto end = text.find(at);
-    if (end > 0 || at == ',') parts.push_back(text.substr(0, end));
-    if (end == std::string_view::npos) return parts;
-    text.remove_prefix(end + 1);
-  }
-}
-
 // "440", "A4" or "C#5".
 float number(std::string_view word) {
-  const std::string copy(word);
-  char* end;
-  const float value = std::strtof(copy.c_str(), &end);
-  if (*end == 0 && !copy.empty()) return value;
+  if (const auto value = numberIn<float>(word)) return *value;
   const auto step = std::string_view("C D EF G A B").find(word.empty() ? ' ' : word[0]);
   if (step == std::string_view::npos || word.size() < 2) misspelt(word, "a number or a note");
   return noteHz(float(12 * (word.back() - '0' + 1)) + step + (word[1] == '#'));
@@ -141,7 +130,7 @@ Wave wave(std::string_view word, std::string_view text) {
 // repeat by two semitones and "fall .8" softens it.
 Recipe recipe(std::string_view text) {
   Recipe sound;
-  const auto words = split(text, ' ');
+  const auto words = wordsOf(text);
   for (std::size_t w = 0; w < words.size(); ++w) {
     if (w + 2 >= words.size()) misspelt(words[w], text);
     Phrase phrase;

@@ -1,7 +1,6 @@
 #include "tables/challenges.h"
 
 #include <algorithm>
-#include <charconv>
 #include <map>
 
 #include "tables/species.h"
@@ -10,11 +9,9 @@
 namespace {
 
 int whole(const Table::Row& row, std::string_view column, std::string_view text) {
-  int value = 0;
-  const auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), value);
-  if (problem != std::errc() || end != text.data() + text.size())
-    row.wrong(column, "\"" + std::string(text) + "\" is no number");
-  return value;
+  const auto value = numberIn<int>(text);
+  if (!value) row.wrong(column, "\"" + std::string(text) + "\" is no number");
+  return *value;
 }
 
 // An opponent is written 78@26, species and level; what it has of its own follows: 78@26:name=Brevriur:stage=3

@@ -1,7 +1,6 @@
 #include "tables/table.h"
 
 #include <algorithm>
-#include <charconv>
 #include <stdexcept>
 
 #include "tables/data.h"
@@ -16,13 +15,19 @@ std::vector<std::string_view> split(std::string_view text, char at) {
   }
 }
 
+std::vector<std::string_view> wordsOf(std::string_view text) {
+  auto all = split(text, ' ');
+  std::erase(all, std::string_view());
+  return all;
+}
+
 Table::Table(std::string_view file) : Table(file, dataFile(file)) {}
 
 Table::Table(std::string_view name, std::string_view content) : name(name) {
   int number = 0;
   for (const std::string_view line : split(content, '\n')) {
     number++;
-    if (line.empty()) continue;
+    if (line.empty() || line[0] == '#') continue;
     if (columns.empty()) {
       columns = split(line, '\t');
       continue;
@@ -51,12 +56,9 @@ void Table::Row::wrong(std::string_view column, std::string_view what) const {
 std::string_view Table::Row::text(std::string_view column) const { return fields[table->column(column)]; }
 
 double Table::Row::number(std::string_view column) const {
-  const std::string_view field = text(column);
-  double value = 0;
-  const auto [end, problem] = std::from_chars(field.data(), field.data() + field.size(), value);
-  if (problem != std::errc() || end != field.data() + field.size())
-    wrong(column, "must be a number, not \"" + std::string(field) + "\"");
-  return value;
+  const auto value = numberIn<double>(text(column));
+  if (!value) wrong(column, "must be a number, not \"" + std::string(text(column)) + "\"");
+  return *value;
 }
 
 double Table::Row::number(std::string_view column, double otherwise) const {

@@ -1,5 +1,8 @@
-// Reads the text tables of data/: one row a thing, fields parted by tabs, the first line names the columns.
+// Reads the text tables of data/: one row a thing, fields parted by tabs, the first line names the columns. Lines that
+// begin with # are remarks.
 #pragma once
+#include <charconv>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -37,3 +40,12 @@ class Table {
 };
 
 std::vector<std::string_view> split(std::string_view text, char at);
+std::vector<std::string_view> wordsOf(std::string_view text);  // parted by one blank or more
+
+// The number that a text is, if it is one from its first to its last character.
+template <class Number>
+std::optional<Number> numberIn(std::string_view text) {
+  Number value = 0;
+  const auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), value);
+  return problem == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
+}

@@ -5,6 +5,7 @@
 
 #include "art/creatures/ink.h"
 #include "tables/data.h"
+#include "tables/table.h"
 
 namespace art::creatures {
 namespace {
@@ -78,18 +79,14 @@ void readJoints(Drawing& d) {
 std::map<std::string, Drawing, std::less<>> readDrawings() {
   std::map<std::string, Drawing, std::less<>> all;
   Drawing* current = nullptr;
-  std::string_view text = dataFile("creature-drawings.txt");
-  while (!text.empty()) {
-    const auto end = std::min(text.find('\n'), text.size());
-    const std::string line(text.substr(0, end));
-    text.remove_prefix(std::min(end + 1, text.size()));
+  for (const std::string_view line : split(dataFile("creature-drawings.txt"), '\n')) {
     if (line.empty() || line[0] == '#') continue;
     if (line[0] == '@') {
-      const auto space = line.find(' ');
-      current = &all[line.substr(1, space - 1)];
-      if (space != std::string::npos) current->fineness = std::stof(line.substr(space));
+      const auto parts = split(line.substr(1), ' ');
+      current = &all[std::string(parts[0])];
+      if (parts.size() > 1) current->fineness = numberIn<float>(parts[1]).value();
     } else if (current) {
-      current->rows.push_back(line);
+      current->rows.emplace_back(line);
     }
   }
   for (auto& [name, d] : all) {

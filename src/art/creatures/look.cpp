@@ -7,7 +7,7 @@
 #include <unordered_map>
 
 #include "art/creatures/painter.h"
-#include "tables/data.h"
+#include "tables/table.h"
 
 namespace art::creatures {
 namespace {
@@ -38,32 +38,12 @@ int indexOf(const std::string_view (&names)[N], std::string_view name) {
   return int(std::find(std::begin(names), std::end(names), name) - std::begin(names));
 }
 
-std::vector<std::string_view> split(std::string_view text, char mark) {
-  std::vector<std::string_view> parts;
-  while (true) {
-    const auto end = text.find(mark);
-    std::string_view part = text.substr(0, end);
-    while (part.starts_with(' ')) part.remove_prefix(1);
-    if (!part.empty()) parts.push_back(part);
-    if (end == text.npos) return parts;
-    text.remove_prefix(end + 1);
-  }
-}
-
-double number(std::string_view text) {
-  double value = 0;
-  std::from_chars(text.data(), text.data() + text.size(), value);
-  return value;
-}
-
-// Rows of a table, without its first line and without remarks.
-std::vector<std::vector<std::string_view>> rows(std::string_view file) {
-  std::vector<std::vector<std::string_view>> all;
-  for (std::string_view line : split(dataFile(file), '\n'))
-    if (!line.starts_with('#')) all.push_back(split(line, '\t'));
-  all.erase(all.begin());
-  return all;
-}
+// The proportions, as a build lists them and as a creature's own words change them.
+constexpr std::pair<std::string_view, float Look::*> sizes[] = {
+    {"skull", &Look::skull},   {"neck", &Look::neck},           {"torso", &Look::torso},
+    {"girth", &Look::girth},   {"shoulders", &Look::shoulders}, {"stoop", &Look::stoop},
+    {"leg", &Look::leg},       {"legs", &Look::legGirth},       {"arm", &Look::arm},
+    {"arms", &Look::armGirth}, {"tails", &Look::tailLength},    {"span", &Look::wingSpan}};
 
 struct Row {
   int key, parent, stage;
@@ -78,7 +58,7 @@ class Reader {
   std::string_view colours;
 
   void read(std::string_view words) {
-    for (std::string_view word : split(words, ' ')) {
+    for (std::string_view word : wordsOf(words)) {
       const auto sign = word.find('=');
       if (sign == word.npos)
         plain(word);
@@ -89,8 +69,9 @@ class Reader {
 
   void paint() {
     std::vector<Colour> own;
-    for (std::string_view phrase : split(colours, ',')) own.push_back(colourOf(phrase));
-    while (own.size() < 3) own.push_back(own.empty() ? 0xffd0a0c0 : own.back());
+    for (const std::string_view phrase : split(colours, ','))
+      own.push_back(colourOf(phrase.substr(phrase.starts_with(' '))));
+    while (own.size() < 3) own.push_back(own.back());
     Colour base[MATERIALS] = {own[0],     own[1],    own[2],     0xfff0e4c4, 0xff9aa8c0, own[2],    0xffffe890,
                               0xff352c42, iris(own), 0xffe8b040, 0xfff8d0a8, 0xffc8485c, 0xffe6e6f4};
     for (const auto& [material, value] : paints) {
@@ -132,16 +113,12 @@ class Reader {
   }
 
   void build(std::string_view name) {
-    static const auto all = rows("creature-builds.tsv");
-    for (const auto& row : all) {
-      if (row[0] != name) continue;
-      look.skeleton = Skeleton(indexOf(skeletonNames, row[1]));
-      float* proportions[] = {&look.skull,     &look.neck,     &look.torso,      &look.girth,
-                              &look.shoulders, &look.stoop,    &look.leg,        &look.legGirth,
-                              &look.arm,       &look.armGirth, &look.tailLength, &look.wingSpan};
-      for (std::size_t i = 0; i < std::size(proportions); i++) *proportions[i] = float(number(row[i + 2]));
-      if (row.size() > 14) read(row[14]);
-      return;
+    static const Table builds("creature-builds.tsv");
+    for (const auto& row : builds) {
+      if (row.text("build") != name) continue;
+      look.skeleton = Skeleton(indexOf(skeletonNames, row.text("skeleton")));
+      for (const auto& [column, size] : sizes) look.*size = float(row.number(column));
+      return read(row.text("words"));
     }
     assert(!"a word that no creature knows");
   }
@@ -155,19 +132,14 @@ class Reader {
         *place = value == "none" ? "" : value;
         return;
       }
-    const std::pair<std::string_view, float*> sizes[] = {
-        {"skull", &look.skull},         {"neck", &look.neck},        {"torso", &look.torso},   {"girth", &look.girth},
-        {"shoulders", &look.shoulders}, {"leg", &look.leg},          {"legs", &look.legGirth}, {"arm", &look.arm},
-        {"arms", &look.armGirth},       {"tails", &look.tailLength}, {"span", &look.wingSpan}};
     for (const auto& [name, size] : sizes)
       if (name == key) {
-        *size =
-            *size > 0 ? *size * float(number(value)) : float(number(value));  // what the build lacks is given in full
+        const float share = numberIn<float>(value).value();
+        const bool inFull = key == "stoop" || look.*size <= 0;  // what the build lacks cannot grow
+        look.*size = inFull ? share : look.*size * share;
         return;
       }
-    if (key == "stoop")
-      look.stoop = float(number(value));
-    else if (key == "wings")
+    if (key == "wings")
       look.wings = Wings(indexOf(wingNames, value));
     else if (key == "tail")
       look.tail = Tail(indexOf(tailNames, value));
@@ -236,10 +208,11 @@ void fit(Look& look) {
 const std::unordered_map<int, Row>& table() {
   static const auto all = [] {
     std::unordered_map<int, Row> found;
-    for (const auto& row : rows("creatures.tsv")) {
-      const auto key = [](std::string_view id) { return int(std::lround(number(id) * 10)); };
-      found[key(row[0])] = {key(row[0]), row[1] == "-" ? -1 : key(row[1]), int(number(row[2])), float(number(row[3])),
-                            row[4],      row.size() > 5 ? row[5] : ""};
+    for (const auto& row : Table("creatures.tsv")) {
+      const auto key = [&row](std::string_view column) { return int(std::lround(row.number(column) * 10)); };
+      found[key("id")] = {key("id"),           row.text("like") == "-" ? -1 : key("like"),
+                          row.whole("stage"),  float(row.number("height")),
+                          row.text("colours"), row.text("look")};
     }
     return found;
   }();
@@ -265,16 +238,17 @@ Look bare(Look look) {
 Colour colourOf(std::string_view words) {
   static const auto all = [] {
     std::unordered_map<std::string_view, Colour> found;
-    for (const auto& row : rows("creature-colours.tsv")) {
+    for (const auto& row : Table("creature-colours.tsv")) {
+      const std::string_view written = row.text("colour");
       unsigned value = 0;
-      std::from_chars(row[1].data(), row[1].data() + row[1].size(), value, 16);
-      found[row[0]] = 0xff000000 | value;
+      std::from_chars(written.data(), written.data() + written.size(), value, 16);
+      found[row.text("words")] = 0xff000000 | value;
     }
     return found;
   }();
   if (const auto whole = all.find(words); whole != all.end()) return whole->second;
   Colour colour = 0;
-  for (std::string_view word : split(words, ' ')) {
+  for (std::string_view word : wordsOf(words)) {
     const auto found = all.find(word);
     if (found == all.end()) continue;
     colour = colour ? mix(colour, found->second, .62) : found->second;

@@ -1,11 +1,10 @@
 #include "art/creatures/strips.h"
 
 #include <algorithm>
-#include <charconv>
-#include <unordered_map>
+#include <map>
 
 #include "art/creatures/painter.h"
-#include "tables/data.h"
+#include "tables/table.h"
 
 namespace art::creatures {
 namespace {
@@ -46,23 +45,12 @@ Box extent(const Look& look, const Pose& pose) {
 
 int framesAsked(int key, std::string_view pose) {
   static const auto counts = [] {
-    std::unordered_map<std::string, int> all;
-    std::string_view text = dataFile("pose-frames.tsv");
-    while (!text.empty()) {
-      std::string_view line = text.substr(0, text.find('\n'));
-      text.remove_prefix(std::min(text.size(), line.size() + 1));
-      const auto first = line.find('\t'), second = line.rfind('\t');
-      if (first == line.npos || first == second) continue;
-      int frames = 0;
-      std::from_chars(line.data() + second + 1, line.data() + line.size(), frames);
-      if (!frames) continue;
-      double id = 0;
-      std::from_chars(line.data(), line.data() + first, id);
-      all[std::to_string(std::lround(id * 10)) + std::string(line.substr(first, second - first))] = frames;
-    }
+    std::map<std::pair<int, std::string_view>, int> all;
+    for (const auto& row : Table("pose-frames.tsv"))
+      all[{int(std::lround(row.number("id") * 10)), row.text("pose")}] = row.whole("frames");
     return all;
   }();
-  const auto found = counts.find(std::to_string(key) + '\t' + std::string(pose));
+  const auto found = counts.find({key, pose});
   return found == counts.end() ? 0 : found->second;
 }
 

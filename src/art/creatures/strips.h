@@ -10,8 +10,8 @@
 namespace art::creatures {
 
 Box extent(const Look& look, const Pose& pose);  // the room a pose takes, in pixels from the feet
-int framesAsked(int key,
-                std::string_view pose);  // how many frames the moves of a creature wait for; 0 when they do not care
+// How many frames the moves of a creature wait for; 0 when they do not care.
+int framesAsked(int key, std::string_view pose);
 std::unique_ptr<Sprite> poseStrip(const Look& look, int key, std::string_view pose);
 std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float face);
 

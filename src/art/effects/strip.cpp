@@ -1,6 +1,5 @@
 #include "art/effects/strip.h"
 
-#include <charconv>
 #include <ranges>
 #include <span>
 #include <stdexcept>
@@ -42,11 +41,9 @@ constexpr Setting settings[] = {
 
 template <class Number>
 Number number(std::string_view text, std::string_view word) {
-  Number value = 0;
-  const auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), value);
-  if (problem != std::errc() || end != text.data() + text.size())
-    throw std::runtime_error("no number: \"" + std::string(word) + '"');
-  return value;
+  const auto value = numberIn<Number>(text);
+  if (!value) throw std::runtime_error("no number: \"" + std::string(word) + '"');
+  return *value;
 }
 
 bool isSetting(std::string_view word) {
@@ -94,16 +91,10 @@ class Reader {
   Strip usual;  // of the group that is being read
   std::map<std::string_view, Pattern> patterns;
 
-  static std::vector<std::string_view> words(std::string_view line) {
-    auto all = split(line, ' ');
-    std::erase(all, std::string_view());
-    return all;
-  }
-
   // = 18x18x4 middle loops
   void readGroup(std::string_view line) {
     usual = {};
-    for (const std::string_view word : words(line)) {
+    for (const std::string_view word : wordsOf(line)) {
       if (isSize(word))
         readSize(usual, word);
       else if (word == "loops")
@@ -122,7 +113,7 @@ class Reader {
   }
 
   void readPattern(std::string_view line) {
-    const auto all = words(line);
+    const auto all = wordsOf(line);
     if (all.size() < 3 || !isSize(all[1])) throw std::runtime_error("a pattern needs a name, a size and layers");
     Strip size;
     readSize(size, all[1]);
@@ -130,7 +121,7 @@ class Reader {
   }
 
   void readStrip(std::string_view line) {
-    const auto all = words(line);
+    const auto all = wordsOf(line);
     Strip strip = usual;
     for (const char letter : all[0]) strip.seed = (strip.seed * 31 + letter) % 100003;
     std::size_t first = 1;
@@ -144,7 +135,7 @@ class Reader {
   // Adds layers that were written for a picture of the given size.
   void addLayers(Strip& strip, std::string_view text, float width, float height) {
     const float wider = strip.width / width, higher = strip.height / height;
-    const auto all = words(text);
+    const auto all = wordsOf(text);
     for (std::size_t i = 0; i < all.size();) {
       const std::string_view word = all[i++], name = word.substr(0, word.find(':'));
       std::vector<std::string_view> wishes;

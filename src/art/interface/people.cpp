@@ -1,12 +1,11 @@
 // The faces beside the words: creatures lend theirs, the guide has her own.
-#include <charconv>
 #include <map>
 
 #include "art/art.h"
 #include "art/interface/guide.h"
 #include "art/interface/pictures.h"
 #include "art/shapes.h"
-#include "tables/data.h"
+#include "tables/table.h"
 
 namespace art {
 namespace {
@@ -17,16 +16,7 @@ constexpr int portraitSize = 42, portraits = 119, guidePortrait = 70;
 int faceOf(int portrait) {
   static const auto faces = [] {
     std::map<int, int> all;
-    std::string_view text = dataFile("portraits.tsv");
-    while (!text.empty()) {
-      const std::string_view line = text.substr(0, text.find('\n'));
-      text.remove_prefix(std::min(text.size(), line.size() + 1));
-      int number = 0, face = 0;
-      const auto [end, error] = std::from_chars(line.data(), line.data() + line.size(), number);
-      if (error == std::errc{} && end != line.data() + line.size())
-        std::from_chars(end + 1, line.data() + line.size(), face);
-      if (face) all[number] = face;
-    }
+    for (const auto& row : Table("portraits.tsv")) all[row.whole("portrait")] = row.whole("face");
     return all;
   }();
   const auto found = faces.find(portrait);

@@ -1,7 +1,6 @@
 #include "art/script/script.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <map>
 #include <ranges>
@@ -24,10 +23,9 @@ const std::map<std::string_view, Drawing>& signs() {
 }
 
 float number(std::string_view word) {
-  float value = 0;
-  const auto [end, problem] = std::from_chars(word.data(), word.data() + word.size(), value);
-  if (problem != std::errc() || end != word.data() + word.size()) wrong(word, "no number:");
-  return value;
+  const auto value = numberIn<float>(word);
+  if (!value) wrong(word, "no number:");
+  return *value;
 }
 
 std::vector<Spot> spots(const std::vector<float>& numbers) {
@@ -96,8 +94,7 @@ Script::Look Script::look(std::string_view word) {
 }
 
 void Script::read(std::string_view text, const Recipes& known) {
-  for (const std::string_view word : split(text, ' ')) {
-    if (word.empty()) continue;
+  for (const std::string_view word : wordsOf(text)) {
     const auto parts = split(word, ':');
     const std::string_view head = parts[0];
     Step step;
