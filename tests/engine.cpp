@@ -204,6 +204,16 @@ TEST_F(WorldTest, TheViewLeadsThePointer) {
   EXPECT_NE(told().find("screen.press"), std::string::npos);
 }
 
+TEST_F(WorldTest, APictureLeavesNothingBehind) {
+  Canvas canvas;
+  auto& one = spawn<Actor>(100, 100);
+  world.draw(canvas);
+  EXPECT_EQ(canvas.screen.at(100, 100), white);
+  one.destroy();
+  world.draw(canvas);
+  EXPECT_EQ(canvas.screen.at(100, 100), black);
+}
+
 TEST(Canvas, DrawsWhereTheViewSays) {
   Canvas canvas;
   Picture arrow(2, 1);
