@@ -159,6 +159,10 @@ void Font::draw(Picture& picture, int x, int y, std::string_view text, Colour co
   });
 }
 
+void Font::drawCentred(Picture& picture, int middle, int y, std::string_view text, Colour colour) const {
+  draw(picture, middle - width(text) / 2, y, text, colour);
+}
+
 const Font& text() {
   static const Font font("letters-text.txt", Font::plain, 10, 1, 7, 3);
   return font;

@@ -26,6 +26,7 @@ class Font {
   // A raised letter is shaded from one colour, its rim and foot included. White gives the gold of the title plates.
   void draw(Canvas& canvas, double x, double y, std::string_view text, Colour colour) const;
   void draw(Picture& picture, int x, int y, std::string_view text, Colour colour) const;
+  void drawCentred(Picture& picture, int middle, int y, std::string_view text, Colour colour) const;
 
  private:
   static constexpr int accentRoom = 3;  // rows above the capitals

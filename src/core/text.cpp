@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "tables/table.h"
+
 namespace {
 
 struct Format {
@@ -14,23 +16,12 @@ const art::Font& font() { return format.font ? *format.font : art::text(); }
 
 bool beginsCharacter(char c) { return (c & 0xC0) != 0x80; }
 
-void drawLines(Canvas& canvas, double x, double y, const std::vector<std::string>& lines, double separation,
-               Colour colour) {
+void drawLines(Canvas& canvas, double x, double y, const auto& lines, double separation, Colour colour) {
   const double height = (lines.size() - 1) * separation + font().height;
   y -= format.vertical * height / 2;
-  for (const std::string& line : lines) {
+  for (const std::string_view line : lines) {
     font().draw(canvas, x - format.horizontal * font().width(line) / 2., y, line, colour);
     y += separation;
-  }
-}
-
-std::vector<std::string> split(std::string_view text) {
-  std::vector<std::string> lines;
-  for (;;) {
-    const std::size_t end = text.find('\n');
-    lines.emplace_back(text.substr(0, end));
-    if (end == text.npos) return lines;
-    text.remove_prefix(end + 1);
   }
 }
 
@@ -41,11 +32,11 @@ void draw_set_format(const art::Font& font, Colour colour, int vertical, int hor
 }
 
 void draw_text(Canvas& canvas, double x, double y, std::string_view text) {
-  drawLines(canvas, x, y, split(text), font().height, format.colour);
+  drawLines(canvas, x, y, split(text, '\n'), font().height, format.colour);
 }
 
 void draw_text_shadow(Canvas& canvas, double x, double y, std::string_view text, Colour colour, Colour shadow) {
-  const auto lines = split(text);
+  const auto lines = split(text, '\n');
   drawLines(canvas, x + 1, y + 1, lines, font().height, shadow);
   drawLines(canvas, x, y, lines, font().height, colour);
   format.colour = colour;

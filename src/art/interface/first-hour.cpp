@@ -7,10 +7,6 @@
 namespace art {
 namespace {
 
-void centred(Picture& picture, const Font& font, int x, int y, std::string_view words, Colour colour) {
-  font.draw(picture, x - font.width(words) / 2, y, words, colour);
-}
-
 // ---- the connection
 
 constexpr int screenWide = 538, screenHigh = 300;
@@ -83,8 +79,8 @@ Picture paintSignal(int frame) {  // somebody calls, and is there
     });
   ball(picture, x, y, 3.5, 3.5, shades(ramp), 4, 7.4);
   limb(picture, x, y + 5, 1.6, x, y + 14, 2.4, shades(STEEL), 3, 6);
-  centred(picture, display(), 142, 14, connected ? "Connected" : "Signal found", shade(ramp + 5));
-  centred(picture, text(), 142, 36, connected ? "Somebody wants to talk to you." : "Connecting...", shade(INK + 6));
+  display().drawCentred(picture, 142, 14, connected ? "Connected" : "Signal found", shade(ramp + 5));
+  text().drawCentred(picture, 142, 36, connected ? "Somebody wants to talk to you." : "Connecting...", shade(INK + 6));
   return picture;
 }
 
@@ -130,11 +126,6 @@ Picture paintTrainingButton(int stat) {
   stamp(picture, 14, radius - 8, face.symbol, white, shade(face.ramp + 1));
   fill(picture, 38, 6, 1, 2 * radius - 12, shade(face.ramp + 2));
   display().draw(picture, 48, radius - 7, face.name, white);
-  return picture;
-}
-
-Picture paintHolder(int) {  // shows what is in use
-  Picture picture = slot(38);
   return picture;
 }
 
@@ -257,7 +248,7 @@ constexpr InterfacePicture pictures[] = {
 
     {"spr_Training_Buttons", trainingWidth, trainingHeight, 7, trainingWidth / 2, trainingHeight / 2,
      paintTrainingButton},
-    {"spr_TrainingBoost_indicator", 38, 38, 1, 19, 19, paintHolder},
+    {"spr_TrainingBoost_indicator", 38, 38, 1, 19, 19, [](int) { return slot(38); }},
     {"spr_TrainingBar_Full", barWidth, barHeight, 1, barWidth / 2, barHeight / 2, paintBar},
     {"spr_TrainingBar_Perfect", 10, 14, 1, 5, 7, [](int) { return paintZone(LEAF); }},
     {"spr_TrainingBar_L", 10, 14, 1, 10, 7, [](int) { return paintZone(SAND); }},

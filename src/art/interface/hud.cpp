@@ -8,9 +8,8 @@ namespace art {
 namespace {
 
 void centred(Picture& picture, int x, int y, std::string_view words, Colour colour = white) {
-  x -= text().width(words) / 2;
-  text().draw(picture, x + 1, y + 1, words, shade(INK));
-  text().draw(picture, x, y, words, colour);
+  text().drawCentred(picture, x + 1, y + 1, words, shade(INK));
+  text().drawCentred(picture, x, y, words, colour);
 }
 
 // A bar of colour that is stretched to its share by whoever draws it.

@@ -97,7 +97,7 @@ Picture paintRank(int frame) {
   Picture picture(22, 24);
   paintButton(picture, 11, 10, {Shape::cog, 9}, ramps[frame], up);
   const std::string number = std::to_string(frame + 1);
-  display().draw(picture, 11 - display().width(number) / 2, 3, number, white);
+  display().drawCentred(picture, 11, 3, number, white);
   return picture;
 }
 

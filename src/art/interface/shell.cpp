@@ -9,10 +9,6 @@
 namespace art {
 namespace {
 
-void centred(Picture& picture, const Font& font, int x, int y, std::string_view words, Colour colour) {
-  font.draw(picture, x - font.width(words) / 2, y, words, colour);
-}
-
 // ---- speech: a sheet of paper for the words, a tab for the name, a corner for the face
 
 Picture paintTextbox(int) {
@@ -32,7 +28,7 @@ Picture paintWarning(int) {
   Picture picture(290, 74);
   copy(picture, paper(290, 62), 0, 12);
   paintButton(picture, 145, 12, {Shape::round, 9}, FIRE, up);
-  centred(picture, display(), 146, 5, "!", shade(SAND + 5));
+  display().drawCentred(picture, 146, 5, "!", shade(SAND + 5));
   return picture;
 }
 
@@ -40,7 +36,7 @@ Picture paintQuestion(int) {
   Picture picture(290, 130);
   copy(picture, paper(290, 118), 0, 12);
   paintButton(picture, 145, 12, {Shape::round, 9}, VIOLET, up);
-  centred(picture, display(), 146, 5, "?", shade(SAND + 5));
+  display().drawCentred(picture, 146, 5, "?", shade(SAND + 5));
   return picture;
 }
 
@@ -66,7 +62,7 @@ Picture paintMenuEntry(int frame) {
     const int steps = dither(std::min(1., fade * 1.6) * 5, x, y, .9);
     return withAlpha(shade(edge ? SAND + 5 : INK), (edge ? 44 : 26) * steps);
   });
-  centred(picture, display(), 271, 5, words[frame], white);
+  display().drawCentred(picture, 271, 5, words[frame], white);
   return picture;
 }
 
@@ -112,8 +108,8 @@ Picture paintCard(int frame) {
         [](int x, int y) { return withAlpha(shade(INK), std::min(4, dither(y / 10., x, y, 1)) * 52); });
   paintButton(picture, width / 2, 96, {Shape::round, 19}, card.ramp, up);
   stamp(picture, width / 2 - 8, 88, card.symbol, white, shade(card.ramp + 1));
-  centred(picture, text(), width / 2 + 1, 131, card.name, shade(INK));
-  centred(picture, text(), width / 2, 130, card.name, shade(SAND + 7));
+  text().drawCentred(picture, width / 2 + 1, 131, card.name, shade(INK));
+  text().drawCentred(picture, width / 2, 130, card.name, shade(SAND + 7));
   const Shades rim = shades(card.ramp);
   for (int i = 0; i < 3; i++) {
     const Colour light = i == 1 ? rim[6] : rim[i == 0 ? 1 : 3], dark = i == 1 ? rim[4] : rim[1];
