@@ -209,9 +209,9 @@ bool restartPending() { return restarting; }
 
 bool mayClose() {
   static bool told = false;  // whoever closes the window again means it
-  if (told || restarting || room().number != mainRoom || exists<obj_Transition>() || SaveGame()) return true;
+  if (restarting || room().number != mainRoom || exists<obj_Transition>() || SaveGame()) return true;
+  if (std::exchange(told, true)) return true;
   warn(saveFailed);
-  told = true;
   return false;
 }
 
@@ -244,6 +244,8 @@ int LoadGame(int slot) {
     return 0;
   }
   loaded->CamMulti = loaded->CamMulti < 0.75 ? 0.5 : 1;  // near or far, nothing between
+  double& partner = loaded->slot[loaded->ZuvoInBattle].zuvo;
+  partner = std::max(0., partner);  // nobody there? An egg, then
   global = *loaded;
   RoomTransition(4, mainRoom);
   log("Game Loaded??");
