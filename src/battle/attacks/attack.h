@@ -69,6 +69,7 @@ class atkMASK : public Strike {
  public:
   bool isCounter = false;  // throws the foe further
   explicit atkMASK(int side) : Strike(side, blow) {}
+  void stretch(double further) { reach.right += further; }
   void create() override;
   void ring(int) override { destroy(); }
   void step() override;

@@ -36,6 +36,7 @@ void beamFromTheAir(Move& m) {
 void threeShots(Move& m) {
   if (m.shoot(5, 7)) m.spawn<SpAtkMASK>(11, -9), m.spawn<SpAtkMASK>(26, -20), m.spawn<SpAtkMASK>(11, -32);
   m.voice(354, 4, 5);
+  if (m.last()) m.me.cry = true;
 }
 
 void twoShots(Move& m, double ahead1, double down1, double ahead2, double down2) {
@@ -111,6 +112,7 @@ void rows29To48() {
         m.stream(4, 10, 45, -38, {4, 8});
         if (m.in(4, 10)) m.back(1);
         m.voice(352, 4, 10);
+        if (m.last()) m.me.cry = true;
       })
       .special({.K = 10}, [](Move& m) {
         if (m.from(12)) m.pace(0.5);
@@ -181,10 +183,10 @@ void rows29To48() {
         m.speak(1, 3);
         m.voice(Sound01, 8, 10);
       });
-  set(44).jump(12)
+  set(44).quietRecover().jump(12)
       .melee(dash(8, 2, 7, 3))
       .ranged(threeShots)
-      .special({.speed = 0.4, .K = 6, .aimLower = 25}, [](Move& m) {
+      .special({.speed = 0.4, .K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
         beam(m, 8, 40, 0);
         seekFoe(m), sailBack(m), m.push(2);
         m.voice(Sound01, 8, 9);
@@ -262,7 +264,7 @@ void rows49To63() {
   set(52)
       .melee([](Move& m) {
         if (m.past(2, 4)) m.back(3);
-        m.hit(4);
+        if (m.once(4, 5)) m.spawn<atkMASK>().stretch(20);  // from where it has drawn back to
         m.voice(372, 4, 4.5);
       })
       .ranged(shot(33, -20))
@@ -473,6 +475,7 @@ void rows64To78() {
       .ranged(shot(30, -16, 5))
       .special({.speed = 0.4, .K = 8}, [](Move& m) {
         if (m.in(9, 11)) m.forward(3);
+        m.stream(11, 21, 30, -16);
         m.hit(11);
         m.voice(372, 11, 12);
       });
