@@ -223,31 +223,14 @@ void SpecialTrigger::draw(Canvas& canvas) {
 // ---- three, two, one
 
 void obj_Battle_Countdown::create() {
-  onScreen = true;
+  Countdown::create();
   depth = -950;
   x = screenWidth / 2;
   y = 120;
-  sprite = &art::sprite("spr_Battle_Countdown");
-  image_speed = 0.3;
+  begin();
 }
 
-void obj_Battle_Countdown::step() {
-  constexpr double three = 6;
-  if (image_speed == 0 || below(image_index, three)) return;
-  image_index = three;
-  image_speed = 0;
-  alarm[0] = 15;
-  PlaySoundFX("snd_CountDown_Beep");
-}
-
-void obj_Battle_Countdown::ring(int) {
-  constexpr double go = 9;
-  if (image_index == go) {
-    for (const BattleSide own : {playerSide, opponentSide})
-      if (Fighter* fighter = own.fighter()) fighter->StartingPose = false;
-    return destroy();
-  }
-  image_index++;
-  alarm[0] = 15;
-  PlaySoundFX(image_index < go ? "snd_CountDown_Beep" : "snd_CountDown_Go");
+void obj_Battle_Countdown::destroyed() {
+  for (const BattleSide own : {playerSide, opponentSide})
+    if (Fighter* fighter = own.fighter()) fighter->StartingPose = false;
 }

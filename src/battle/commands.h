@@ -3,6 +3,7 @@
 #pragma once
 #include "battle/side.h"
 #include "core/controls.h"
+#include "core/countdown.h"
 
 constexpr double commandTop = 268;  // the middle of the command buttons
 
@@ -70,9 +71,8 @@ class SpecialTrigger : public SideObject {
   bool pressed = false;
 };
 
-class obj_Battle_Countdown : public Instance {
+class obj_Battle_Countdown : public Countdown {
  public:
   void create() override;
-  void step() override;
-  void ring(int alarm) override;
+  void destroyed() override;
 };

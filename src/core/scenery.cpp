@@ -29,6 +29,14 @@ void Block::create() {
   shape = &size;
 }
 
+bool grounded(const Instance& one) {
+  Box below = one.bounds();
+  below.top += 1, below.bottom += 1;
+  for (const Block& solid : all<Block>())
+    if (overlap(below, solid.bounds())) return true;
+  return false;
+}
+
 void placeFloorAndWalls() {
   constexpr double thick = 64;
   spawn<obj_Floor>(-thick, floorTop, room().width + 2 * thick, room().height - floorTop + thick);

@@ -27,6 +27,9 @@ class obj_Wall : public Block {
   using Block::Block;
 };
 
+// Does it stand on the floor, or on anything else that carries?
+bool grounded(const Instance& one);
+
 constexpr double floorTop = 224;  // where everybody stands, in the main room and in battle
 
 // The floor and the walls just outside the room.

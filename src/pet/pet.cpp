@@ -224,7 +224,7 @@ void obj_Zuvo::step() {
   showNeeds();
 }
 
-void obj_Zuvo::fall() { gravity = standing(*this) ? 0 : 1; }
+void obj_Zuvo::fall() { gravity = grounded(*this) ? 0 : 1; }
 
 void obj_Zuvo::chooseImageSpeed() {
   image_speed = usualSpeed;

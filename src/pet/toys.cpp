@@ -8,14 +8,6 @@
 #include "pet/care.h"
 #include "pet/pet.h"
 
-bool standing(const Instance& one) {
-  Box feet = one.bounds();
-  feet.top += 1, feet.bottom += 1;
-  for (const obj_Floor& floor : all<obj_Floor>())
-    if (overlap(feet, floor.bounds())) return true;
-  return false;
-}
-
 // ---- droppings
 
 void obj_Coco::create() {
@@ -31,7 +23,7 @@ void obj_Coco::create() {
 bool obj_Coco::reachable() { return exists<obj_Food>(); }  // by the broom
 
 void obj_Coco::step() {
-  gravity = standing(*this) ? 0 : 1;
+  gravity = grounded(*this) ? 0 : 1;
   if (!limpo) return;
   // Two may lie at the same place, so only a place that is still taken counts.
   for (int i = 1; i <= 10; i++) {
@@ -118,7 +110,7 @@ void obj_Ball::step() {
     kick(random(strength, strength + 3) * pet->lado);
   }
   if (Activate) kick(pointerX() > x ? -random(4, 8) : random(4, 8));
-  gravity = standing(*this) ? 0 : 1;
+  gravity = grounded(*this) ? 0 : 1;
   turned -= std::floor(hspeed * 10);
   constexpr double left = 20, right = 518;
   if (hspeed == 0 && x > right) x -= 15;

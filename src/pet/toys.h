@@ -45,7 +45,5 @@ class obj_Ball : public Instance {
   double turned = 0;  // degrees; only its picture turns, for a ball is as wide at every angle
 };
 
-// Is there something solid right under it?
-bool standing(const Instance& one);
 // Removes every dropping at once and forgets them.
 void sweepAll();

@@ -57,38 +57,22 @@ void obj_Training_Main_HUD::draw(Canvas& canvas) {
 // ---- three, two, one
 
 void obj_Training_Countdown::create() {
-  onScreen = true;
+  Countdown::create();
   depth = -400;
-  sprite = &art::sprite("spr_Battle_Countdown");
   visible = false;
 }
 
 void obj_Training_Countdown::step() {
-  constexpr int three = 6;
   visible = !blocked(changingRoom);
   if (!visible) return;
-  if (!announced) {  // the partner cheers itself on
+  if (image_speed == 0 && image_index == 0) {  // the partner cheers itself on
     const Side& voice = global.side[0];
     const double cries[attempts] = {voice.Sound02, voice.Sound01, voice.Sound03};
     const auto* header = first<obj_Training_Main_HUD>();
     PlaySoundFX(int(cries[header ? header->Tentativa : 0]));
-    announced = true;
-    image_speed = 0.3;
+    begin();
   }
-  if (counting || !atLeast(image_index, three)) return;
-  counting = true;
-  image_index = three;
-  image_speed = 0;
-  alarm[0] = 15;
-  PlaySoundFX("snd_CountDown_Beep");
-}
-
-void obj_Training_Countdown::ring(int) {
-  constexpr int go = 9;
-  if (image_index == go) return destroy();
-  image_index++;
-  alarm[0] = 15;
-  PlaySoundFX(image_index == go ? "snd_CountDown_Go" : "snd_CountDown_Beep");
+  Countdown::step();
 }
 
 // ---- the bar

@@ -1,6 +1,6 @@
 // The game of the training: an arrow runs to and fro on a bar, and the player stops it on the green.
 #pragma once
-#include "engine/world.h"
+#include "core/countdown.h"
 
 void buildTrainingRoom();
 
@@ -13,14 +13,10 @@ class obj_Training_Main_HUD : public Instance {
   void tell(const Tell& tell) const override { tell("Tentativa", Tentativa); }
 };
 
-class obj_Training_Countdown : public Instance {
+class obj_Training_Countdown : public Countdown {
  public:
   void create() override;
   void step() override;
-  void ring(int) override;
-
- private:
-  bool announced = false, counting = false;
 };
 
 // A coloured part of the bar: the green middle, and the two sides that still count.

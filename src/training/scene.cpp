@@ -5,7 +5,6 @@
 #include "core/sound.h"
 #include "core/state.h"
 #include "pet/looks.h"
-#include "pet/toys.h"
 #include "training/bar.h"
 #include "training/kinds.h"
 
@@ -57,7 +56,7 @@ void obj_Zuvo_in_Training::create() {
 }
 
 void obj_Zuvo_in_Training::step() {
-  gravity = standing(*this) ? 0 : 1;
+  gravity = grounded(*this) ? 0 : 1;
   switch (acao) {
     case home:
       friction = 0;

@@ -40,14 +40,6 @@ double pauseOf(const Monster& monster) {
   return std::max(shortest, 60 - (monster.spirit + monster.spiritTRAIN) + within(monster.Bored - 50, 0, 50));
 }
 
-bool grounded(const Instance& one) {
-  Box below = one.bounds();
-  below.top += 1, below.bottom += 1;
-  for (const Block& solid : all<Block>())
-    if (overlap(below, solid.bounds())) return true;
-  return false;
-}
-
 Fighter::Fighter(int side) : SideObject(side) { this->side = side; }
 
 void Fighter::create() {

@@ -79,6 +79,3 @@ class Fighter : public SideObject {
 
 // A monster's pause after an attack: short for a lively spirit, longer for a bored one.
 double pauseOf(const Monster& monster);
-
-// Does it stand on the floor, or on anything else that carries?
-bool grounded(const Instance& one);
