@@ -3,6 +3,7 @@
 // A move runs in every frame of its attack. Its strip tells the time: m.in(8, 10) is true while pictures 8 and 9 show.
 // Places are given as (ahead, down) of the fighter's feet: 20 pixels ahead and 30 up is (20, -30).
 #pragma once
+#include <utility>
 #include <vector>
 
 #include "battle/attacks/attack.h"
