@@ -1,6 +1,7 @@
 #include "core/hand.h"
 
 #include <optional>
+#include <utility>
 
 #include "art/art.h"
 #include "core/list.h"

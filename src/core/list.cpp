@@ -1,5 +1,7 @@
 #include "core/list.h"
 
+#include <utility>
+
 #include "art/art.h"
 #include "art/interface/panels.h"
 #include "core/state.h"
