@@ -66,7 +66,7 @@ void obj_Top_Hud::drawSide(Canvas& canvas, BattleSide own) const {
   const Sprite& icon = art::sprite("d" + std::to_string(int(own->WhoIsPlayer)) + "_icon");
   canvas.draw(icon, 0, at(16), boxTop + 9, {.xscale = player ? 1. : -1.});
   draw_set_format(art::text(), white, atStart, player ? atStart : atEnd);
-  draw_text_shadow(canvas, at(28), boxTop + 5, monster.shownName(), white, black);
+  draw_text_shadow(canvas, at(28), boxTop + 5, fitting(art::text(), monster.shownName(), boxWidth - 74), white, black);
   draw_set_format(art::text(), white, atStart, player ? atEnd : atStart);
   draw_text_shadow(canvas, at(boxWidth - 9), boxTop + 5, "Lv " + std::to_string(int(monster.level)), 0xfff7e08a, black);
 

@@ -173,7 +173,7 @@ void BattleResult::drawAmounts(Canvas& canvas) const {
   const char sign = won ? '+' : '-';
   const Colour gain = won ? 0xff8fe06a : 0xffff8a70;
   const auto row = [&](double top, std::string_view name, double now, double most, const std::string& text) {
-    while (art::text().width(name) + art::text().width(text) > 124) name = firstCharacters(name, characters(name) - 1);
+    name = fitting(art::text(), name, 124 - art::text().width(text));
     draw_set_format(art::text(), white, atStart, atStart);
     draw_text_shadow(canvas, x + 12, y + top, name, 0xffb5bee1, black);
     art::drawBar(canvas, x + 12, y + top + 10, 128, 5, share(now, most), art::BLUE);

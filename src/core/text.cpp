@@ -73,3 +73,8 @@ std::string_view firstCharacters(std::string_view text, int count) {
     if (beginsCharacter(text[end]) && count-- == 0) break;
   return text.substr(0, end);
 }
+
+std::string_view fitting(const art::Font& font, std::string_view text, int width) {
+  while (!text.empty() && font.width(text) > width) text = firstCharacters(text, characters(text) - 1);
+  return text;
+}

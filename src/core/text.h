@@ -23,3 +23,5 @@ std::string gameText(std::string_view written);
 // Texts are measured in characters, not bytes.
 int characters(std::string_view text);
 std::string_view firstCharacters(std::string_view text, int count);
+// As much of a name as fits into a width.
+std::string_view fitting(const art::Font& font, std::string_view text, int width);
