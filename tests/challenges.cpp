@@ -8,11 +8,8 @@
 #include "challenges/board.h"
 #include "challenges/chain.h"
 #include "challenges/medals.h"
-#include "core/save.h"
-#include "core/sound.h"
 #include "core/toasts.h"
 #include "core/transition.h"
-#include "engine/files.h"
 #include "game.h"
 #include "play.h"
 

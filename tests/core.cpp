@@ -2,7 +2,6 @@
 // Game state, saving, room changes, talk and time.
 
 #include <filesystem>
-#include <fstream>
 
 #include "core/clock.h"
 #include "core/dialogue.h"
@@ -10,7 +9,6 @@
 #include "core/prompts.h"
 #include "core/save.h"
 #include "core/slots.h"
-#include "core/sound.h"
 #include "core/start.h"
 #include "core/toasts.h"
 #include "core/transition.h"

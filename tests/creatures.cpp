@@ -3,9 +3,7 @@
 
 #include <gtest/gtest.h>
 
-#include <charconv>
 #include <cmath>
-#include <map>
 #include <set>
 #include <string>
 #include <vector>

@@ -3,8 +3,6 @@
 
 #include <gtest/gtest.h>
 
-#include <set>
-
 #include "art/art.h"
 #include "art/effects/strip.h"
 #include "art/items/items.h"

@@ -2,10 +2,8 @@
 // What the evolution cards ask, how they say it, and what becomes of a monster that takes one.
 
 #include "core/prompts.h"
-#include "core/save.h"
 #include "core/toasts.h"
 #include "core/transition.h"
-#include "engine/files.h"
 #include "evolution/cards.h"
 #include "evolution/scene.h"
 #include "game.h"

@@ -9,7 +9,6 @@
 #include "battle/fighters/move-set.h"
 #include "battle/finish.h"
 #include "core/scenery.h"
-#include "engine/files.h"
 #include "play.h"
 #include "tables/species.h"
 

@@ -3,10 +3,8 @@
 #include "pet/pet.h"
 
 #include "core/clock.h"
-#include "core/save.h"
 #include "core/scenery.h"
 #include "core/transition.h"
-#include "engine/files.h"
 #include "hub/hub.h"
 #include "hub/main-room.h"
 #include "pet/balloons.h"

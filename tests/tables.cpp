@@ -9,7 +9,6 @@
 #include "tables/data.h"
 #include "tables/evolutions.h"
 #include "tables/items.h"
-#include "tables/rooms.h"
 #include "tables/species.h"
 #include "tables/table.h"
 

@@ -16,7 +16,6 @@
 #include "art/sheets.h"
 #include "battle/battle.h"
 #include "core/save.h"
-#include "core/sound.h"
 #include "engine/files.h"
 #include "engine/png.h"
 #include "game.h"

@@ -1,7 +1,6 @@
 // Every picture of the game by its name. Pictures are code: they are painted when they are first seen.
 #pragma once
 #include <string_view>
-#include <vector>
 
 #include "engine/picture.h"
 

@@ -1,7 +1,6 @@
 // The drawing language of interface and scenery: shades of a material, and a few shapes lit from the top left.
 #pragma once
 #include <array>
-#include <initializer_list>
 
 #include "art/palette.h"
 

@@ -3,7 +3,7 @@
 // Effects, drums, instruments and creature voices are all made of the same layers.
 #pragma once
 #include <array>
-#include <string>
+#include <initializer_list>
 #include <string_view>
 #include <vector>
 

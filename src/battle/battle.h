@@ -1,6 +1,5 @@
 // Battles, for whoever starts one.
 #pragma once
-#include <string>
 
 #include "engine/world.h"
 

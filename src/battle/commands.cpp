@@ -5,7 +5,6 @@
 #include "art/art.h"
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
-#include "core/sound.h"
 #include "core/text.h"
 
 namespace {

@@ -15,7 +15,6 @@ class obj_Battle_CTRL : public Instance {
 
  private:
   void takeIdentity();
-  void weighAttributes();
   void reckonStats();
   void multiplyOpponent();
   void glow();

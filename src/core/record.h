@@ -5,7 +5,6 @@
 //     double fome = saved("fome", 10);
 #pragma once
 #include <array>
-#include <cassert>
 #include <limits>
 #include <memory>
 #include <string>

@@ -1,7 +1,5 @@
 #include "core/slots.h"
 
-#include <utility>
-
 #include "core/state.h"
 #include "engine/files.h"
 

@@ -2,7 +2,6 @@
 //
 // A number that says yes or no is 1 or 0. "None" is -1 for slots, species and held things, -4 for sounds and pictures.
 #pragma once
-#include <functional>
 
 #include "core/record.h"
 

@@ -159,18 +159,6 @@ void Canvas::circle(double x, double y, double radius, Colour colour, double alp
   ellipse(x, y, radius, radius, colour, alpha);
 }
 
-void Canvas::ring(double x, double y, double radius, Colour colour, double alpha) {
-  colour = faded(colour, alpha);
-  const double cx = screenX(x), cy = screenY(y), outer = radius * scale, inner = outer - scale;
-  for (int j = std::max(0, pixelAt(cy - outer)); j < std::min(screenHeight, pixelAt(cy + outer)); j++) {
-    const double dy = j + .5 - cy;
-    const double far = std::sqrt(std::max(0., outer * outer - dy * dy));
-    const double near = std::sqrt(std::max(0., inner * inner - dy * dy));
-    run(j, cx - far, cx - near, colour);
-    run(j, cx + near, cx + far, colour);
-  }
-}
-
 void Canvas::triangle(double x1, double y1, double x2, double y2, double x3, double y3, Colour colour, double alpha) {
   colour = faded(colour, alpha);
   const std::array<double, 3> xs{screenX(x1), screenX(x2), screenX(x3)}, ys{screenY(y1), screenY(y2), screenY(y3)};
@@ -186,12 +174,4 @@ void Canvas::triangle(double x1, double y1, double x2, double y2, double x3, dou
     }
     run(j, from, to, colour);
   }
-}
-
-void Canvas::line(double x1, double y1, double x2, double y2, double width, Colour colour, double alpha) {
-  const double length = std::hypot(x2 - x1, y2 - y1);
-  if (length == 0) return;
-  const double dx = (y1 - y2) / length * width / 2, dy = (x2 - x1) / length * width / 2;
-  triangle(x1 - dx, y1 - dy, x1 + dx, y1 + dy, x2 + dx, y2 + dy, colour, alpha);
-  triangle(x1 - dx, y1 - dy, x2 + dx, y2 + dy, x2 - dx, y2 - dy, colour, alpha);
 }

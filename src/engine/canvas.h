@@ -30,7 +30,6 @@ class Canvas {
   // Nothing outside this box (in the coordinates of the current view) is drawn until the clip is lifted.
   void clip(Box box);
   void unclip() { clipped = {0, 0, screenWidth, screenHeight}; }
-  Box clipping() const { return clipped; }  // in screen coordinates
 
   void draw(const Sprite& sprite, int frame, double x, double y, const Look& look = {});
   void draw(const Picture& picture, double x, double y, const Look& look = {});  // x, y is its top left corner
@@ -41,9 +40,7 @@ class Canvas {
   void frame(Box box, Colour colour, double alpha = 1);  // one pixel wide, inside the box
   void ellipse(double x, double y, double rx, double ry, Colour colour, double alpha = 1);
   void circle(double x, double y, double radius, Colour colour, double alpha = 1);
-  void ring(double x, double y, double radius, Colour colour, double alpha = 1);
   void triangle(double x1, double y1, double x2, double y2, double x3, double y3, Colour colour, double alpha = 1);
-  void line(double x1, double y1, double x2, double y2, double width, Colour colour, double alpha = 1);
 
   // One screen pixel, clipped. For things that paint themselves, such as letters.
   void pixel(int x, int y, Colour colour) {

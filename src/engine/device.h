@@ -1,7 +1,6 @@
 // Time, chance and the machine: the only things from outside that the game asks for besides input and files.
 // The window fills them from the real machine, tests set them by hand. Same seed and same input, same game.
 #pragma once
-#include <cstdint>
 #include <initializer_list>
 #include <random>
 

@@ -66,12 +66,6 @@ bool Instance::under(double px, double py) const {
   return px >= box.left && px < box.right && py >= box.top && py < box.bottom;
 }
 
-void Instance::move(double direction, double speed) {
-  const double turn = direction * std::numbers::pi / 180;
-  hspeed = speed * std::cos(turn);
-  vspeed = -speed * std::sin(turn);
-}
-
 // Back to where this frame's motion began, then as far along it as there is room.
 void Instance::moveToContact(const Instance& wall) {
   constexpr double reach = 16;

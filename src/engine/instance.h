@@ -107,7 +107,6 @@ class Instance : public std::enable_shared_from_this<Instance> {
   bool under(double px, double py) const;  // is the point within its bounds?
 
   double speed() const { return std::hypot(hspeed, vspeed); }
-  void move(double direction, double speed);  // degrees: 0 right, 90 up
 
   // Calls f for every T that this instance overlaps. A solid one stops it first.
   template <class T, class F>

@@ -31,8 +31,4 @@ const Sprite::Frame& Sprite::made(int index) const {
 const Picture& Sprite::frame(int index) const { return made(index).picture; }
 Box Sprite::box(int index) const { return made(index).box; }
 
-bool Sprite::ready(int index) const {
-  return !painted.empty() && painted[(index % frames + frames) % frames] != nullptr;
-}
-
 void Sprite::forget() const { painted.clear(); }

@@ -49,8 +49,7 @@ class Sprite {
   const Picture& frame(int index) const;
   // The visible pixels of a frame, measured from the origin.
   Box box(int index) const;
-  bool ready(int index) const;  // has it been painted already?
-  void forget() const;          // gives the memory back; the frames are painted again when needed
+  void forget() const;  // gives the memory back; the frames are painted again when needed
 
  private:
   struct Frame {

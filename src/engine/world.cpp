@@ -119,8 +119,6 @@ bool World::go(int number) {
   return true;
 }
 
-void World::forgetRoom(int number) { kept.erase(number); }
-
 void World::forgetRooms() {
   kept.clear();
   if (open) open = nullptr;

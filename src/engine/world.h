@@ -52,7 +52,6 @@ class World {
   bool leaving() const { return next != nullptr; }
   // Forgets the kept rooms, the open one included: they are built afresh when they are entered again.
   void forgetRooms();
-  void forgetRoom(int number);
 
   void frame();
   void draw(Canvas& canvas);

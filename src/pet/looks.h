@@ -1,6 +1,5 @@
 // How each species looks and moves at home, in the look its owner chose.
 #pragma once
-#include <string>
 
 #include "core/state.h"
 #include "engine/picture.h"

@@ -1,6 +1,5 @@
 // Heads and faces. The skull and jaw are drawings, set on the neck with all that grows from them. Eyes and mouths are
 // never turned or enlarged, so a face reads at any size; they change with the mood.
-#include <algorithm>
 
 #include "art/creatures/painter.h"
 

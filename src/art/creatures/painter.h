@@ -103,7 +103,7 @@ class Painter {
 
   // wings.cpp
   void wing(V root, bool far, bool bothSides);
-  void tail(V root, float thickness);
+  void tail(V root, float girth);
 
   // dress.cpp
   void hide(int body, const Back& back);  // what is painted upon the trunk

@@ -1,7 +1,6 @@
 // Contact sheets, so that an artist sees at once what there is.
 #include <algorithm>
 #include <charconv>
-#include <set>
 #include <string>
 
 #include "art/creatures/creatures.h"

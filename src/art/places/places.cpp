@@ -1,6 +1,4 @@
-#include <algorithm>
 #include <map>
-#include <optional>
 
 #include "art/art.h"
 #include "art/places/scenery.h"

@@ -1,4 +1,3 @@
-#include <array>
 
 #include "art/art.h"
 #include "battle/attacks/attack.h"

@@ -4,7 +4,6 @@
 // A kind is the name of its class. What a table says for a moment ("melee", "ranged", "special", or "foe" for the
 // opponent's side) goes before what it says for all others.
 #pragma once
-#include <string>
 #include <string_view>
 
 #include "engine/picture.h"

@@ -1,7 +1,5 @@
 #include "battle/fighters/move.h"
 
-#include "core/sound.h"
-
 bool Move::every(int frames, double since, double a, double b) const {
   me.timer = before(since) ? 0 : me.timer + 1;
   if (!in(a, b) || me.timer < frames) return false;
