@@ -24,7 +24,7 @@ Picture backdropSheet() {
 
 Picture interfaceSheet() {
   constexpr int wide = 1100, gap = 6, mostFrames = 20;
-  Picture sheet(wide, 3000, shade(TEAL + 2));
+  Picture sheet(wide, 4000, shade(TEAL + 2));
   int x = gap, y = gap, tall = 0;
   const auto newRow = [&] { x = gap, y += tall + gap, tall = 0; };
   for (const auto group : allInterfacePictures())

@@ -163,12 +163,11 @@ std::string usualEyes(const Look& look) {
     return "none";
   if (look.stage == 1) return look.height < 19 ? "dot" : "baby";
   if (look.stage == 2) return "baby2";
-  if (is({"head-robot", "head-tree", "head-hood", "head-skull", "head-demon", "young-ghost", "young-robot"}))
-    return "glow";
+  if (is({"head-robot", "head-tree", "head-hood", "head-skull", "young-robot"})) return "glow";
   if (is({"head-helm", "head-mecha", "head-mask", "head-diver", "head-clock"})) return "ember";
   if (is({"head-bug"})) return "gem";
   if (is({"head-face"})) return "soft";
-  return head.starts_with("head-") && !is({"head-squid", "head-mush", "head-flower"}) ? "grown" : "young";
+  return head.starts_with("head-") && !is({"head-squid", "head-flower"}) ? "grown" : "young";
 }
 
 // The smaller a grown creature, the bigger its head, or a fight would not show its face.

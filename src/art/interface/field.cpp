@@ -46,12 +46,6 @@ Picture paintRipple(int frame) {  // rings that spread on water, wide and flat
   return picture;
 }
 
-Picture fullBar(int width, int height, int ramp) {
-  Picture picture(width, height);
-  for (int y = 0; y < height; y++) fill(picture, 0, y, width, 1, shade(ramp + (y == 0 ? 6 : y == height - 1 ? 3 : 5)));
-  return picture;
-}
-
 // ---- the choice of a map
 
 constexpr int mapWidth = 176, mapHeight = 96;
@@ -139,8 +133,6 @@ constexpr InterfacePicture pictures[] = {
     {"spr_OW_Balloons", 18, 20, 4, 9, 20, paintCall},
     {"spr_target", 46, 46, 8, 23, 23, paintAim},
     {"spr_water_ripple", 120, 44, 6, 60, 22, paintRipple},
-    {"spr_Target_Opponent_HP_bar", 84, 5, 1, 0, 0, [](int) { return fullBar(84, 5, LEAF); }},
-    {"spr_HP_XP_bars", 100, 6, 2, 0, 0, [](int frame) { return fullBar(100, 6, frame == 0 ? LEAF : BLUE); }},
     {"spr_WorldPlaces", mapWidth, mapHeight, 22, 0, 0, paintMapView},
     {"spr_Hunt_Buttons_ENG", 84, 25, 2, 42, 11,
      [](int frame) { return button(frame == 0 ? "Let's go!" : "Close", frame == 0 ? LEAF : FIRE, 84, 22).frame(up); }},

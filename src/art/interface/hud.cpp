@@ -12,14 +12,6 @@ void centred(Picture& picture, int x, int y, std::string_view words, Colour colo
   text().drawCentred(picture, x, y, words, colour);
 }
 
-// A bar of colour that is stretched to its share by whoever draws it.
-Picture paintFill(int width, int height, Ramp ramp) {
-  Picture picture(width, height);
-  for (int y = 0; y < height; y++)
-    fill(picture, 0, y, width, 1, shade(ramp + (y == 0 ? 6 : y == height - 1 ? 3 : y * 2 > height ? 4 : 5)));
-  return picture;
-}
-
 // ---- the main room
 
 Picture paintRoomHeader(int) {
@@ -229,8 +221,6 @@ Picture paintWeights(int) {
   return outlined(picture);
 }
 
-Picture paintExperience(int) { return paintFill(100, 7, SAND); }
-
 constexpr int commandMiddle = commandRadius + 3;
 constexpr InterfacePicture pictures[] = {
     {"spr_MainHUD", 148, 44, 1, 0, 0, paintRoomHeader},
@@ -253,8 +243,6 @@ constexpr InterfacePicture pictures[] = {
     {"spr_Battle_Finish", 300, 44, 7, 150, 22, paintFinish},
     {"spr_Tap_Continue", 70, 14, 4, 35, 7, paintContinue},
 
-    {"spr_KelvarXp_Bar", 100, 7, 1, 0, 0, paintExperience},
-    {"spr_Win_Xp_Bar", 100, 7, 1, 0, 0, paintExperience},
     {"spr_Scroll_Button", 18, 19, 4, 9, 8, paintKnob},
     {"spr_bg_LOCKED", 46, 46, 8, 23, 23, paintLocked},
     {"spr_KS_Icon_Selected", 60, 60, 1, 4, 4, paintSkillLight},

@@ -9,10 +9,8 @@ namespace {
 struct Alias {
   std::string_view name, picture;
 };
-constexpr Alias aliases[] = {{"spr_FoodSlot", "spr_Food_Slot"},
-                             {"spr_FoodMarks", "spr_care_mini_icons"},
-                             {"spr_Hearts", "spr_Heart"},
-                             {"spr_Conditions", "spr_Status_Cond"}};
+constexpr Alias aliases[] = {
+    {"spr_FoodSlot", "spr_Food_Slot"}, {"spr_FoodMarks", "spr_care_mini_icons"}, {"spr_Hearts", "spr_Heart"}};
 
 }  // namespace
 
