@@ -71,6 +71,8 @@ int number(std::string_view name) {
   return found == sounds().numbers.end() ? noSound : found->second;
 }
 
+int firstCry(int voice) { return number((voice < 10 ? "voice0" : "voice") + std::to_string(voice) + "_pleased"); }
+
 bool isMusic(int number) {
   const auto* row = sounds().find(number);
   return row && row->music;

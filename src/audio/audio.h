@@ -10,6 +10,9 @@ namespace audio {
 // The number of a sound such as "snd_Click01" or "voice07_pleased"; -4, no sound, for an unknown name.
 int number(std::string_view name);
 bool isMusic(int number);
+// A voice is three cries in a row: pleased, calling, displeased. This is the number of the first.
+int firstCry(int voice);
+constexpr int spokenVoices = 63;  // those behind it speak words
 
 // A finished effect or voice: 44100 Hz, left and right in turn. Kept once made.
 const std::vector<std::int16_t>& samples(int number);

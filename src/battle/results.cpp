@@ -175,15 +175,15 @@ void BattleResult::drawAmounts(Canvas& canvas) const {
   const auto row = [&](double top, std::string_view name, double now, double most, const std::string& text) {
     name = fitting(art::text(), name, 124 - art::text().width(text));
     draw_set_format(art::text(), white, atStart, atStart);
-    draw_text_shadow(canvas, x + 12, y + top, name, 0xffb5bee1, black);
+    draw_text_shadow(canvas, x + 12, y + top, name, quiet, black);
     art::drawBar(canvas, x + 12, y + top + 10, 128, 5, share(now, most), art::BLUE);
     draw_set_format(art::text(), white, atStart, atEnd);
     if (Etapa >= 2) draw_text_shadow(canvas, x + 140, y + top, text, gain, black);
   };
   draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, x + 12, y + 28, "Bits", 0xffb5bee1, black);
+  draw_text_shadow(canvas, x + 12, y + 28, "Bits", quiet, black);
   draw_set_format(art::text(), white, atStart, atEnd);
-  if (Etapa >= 1) draw_text_shadow(canvas, x + 140, y + 28, amount(sign, WonBits), 0xfff7d843, black);
+  if (Etapa >= 1) draw_text_shadow(canvas, x + 140, y + 28, amount(sign, WonBits), yellow, black);
   row(44, "Lv " + std::to_string(int(global.PlayerLv)) + " Kelvar", global.PlayerXp, global.PlayerXpMax,
       won ? amount('+', Draw_PlayerXp) : "");
   row(64, "Lv " + std::to_string(int(monster.level)) + " " + monster.shownName(), monster.xp, monster.Maxxp,
@@ -192,7 +192,7 @@ void BattleResult::drawAmounts(Canvas& canvas) const {
   if (Etapa < 3 || !won || family == 0) return;
   canvas.draw(art::sprite("spr_Family"), family, x + 12, y + 88);
   draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, x + 30, y + 90, familyName(family), 0xffb5bee1, black);
+  draw_text_shadow(canvas, x + 30, y + 90, familyName(family), quiet, black);
   draw_set_format(art::text(), white, atStart, atEnd);
   draw_text_shadow(canvas, x + 140, y + 90, amount('+', experience), gain, black);
 }

@@ -29,7 +29,7 @@ constexpr ListShape cards = {
     .rowsInView = 4, .pitch = 51, .window = {0, 46, screenWidth, 251}, .from = 45, .to = 210, .barLength = 189};
 constexpr Box cardShape{0, 0, cardWidth, cardHeight};
 
-constexpr Colour quiet = 0xffb5bee1, gold = 0xfff7d843, shadow = 0xff2c2c2c, refusal = 0xffff8a70;
+constexpr Colour shadow = 0xff2c2c2c, refusal = 0xffff8a70;
 
 std::string whole(double value) { return std::to_string(long(value)); }
 
@@ -164,7 +164,7 @@ void obj_Challange_Button::drawItem(Canvas& canvas) {
   };
   canvas.draw(art::panel(cardWidth, cardHeight, art::Frame(frames[rank])), x, y, tint);
   canvas.draw(art::sprite("spr_Challenge_Rank"), rank, x + 290, y + 20, tint);
-  write(20, 5, atStart, row.name, gold);
+  write(20, 5, atStart, row.name, yellow);
   write(225, 6, atEnd, row.level, white);
   write(238, 6, atStart, "Prize", quiet);
   write(299, 6, atEnd, whole(row.reward), white);

@@ -89,6 +89,6 @@ void obj_medalHUD::draw(Canvas& canvas) {
   if (!row) return;
   canvas.draw(art::sprite("spr_Medal_Stars"), row->rank - 1, x + 232, y + 8);
   draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, x + 17, y + 8, row->name, 0xfff7d843, black);
+  draw_text_shadow(canvas, x + 17, y + 8, row->name, yellow, black);
   draw_text_ext_shadow(canvas, x + 17, y + 25, row->medal, 10, 254, white, black);
 }

@@ -6,6 +6,9 @@
 #include "art/font.h"
 #include "engine/canvas.h"
 
+// On dark panels labels are quiet; names and amounts stand out.
+constexpr Colour quiet = 0xffb5bee1, yellow = 0xfff7d843;
+
 enum Align { atStart = 0, atMiddle = 1, atEnd = 2 };  // top, middle, bottom; left, centre, right
 
 void draw_set_format(const art::Font& font, Colour colour, int vertical, int horizontal);

@@ -36,8 +36,7 @@ constexpr ListShape cards = {.perRow = 2,
                              .to = screenWidth,
                              .barLength = 150};
 
-constexpr Colour quiet = 0xffb5bee1, gold = 0xffdde105, darkGold = 0xff828200, unmet = 0xfff77878,
-                 darkUnmet = 0xff9f3434;
+constexpr Colour gold = 0xffdde105, darkGold = 0xff828200, unmet = 0xfff77878, darkUnmet = 0xff9f3434;
 
 // Some cards ask for something else while the new species is already owned, or while a certain item is held.
 const EvolutionVariant& variantOf(const Evolution& card, const Monster& monster) {

@@ -119,7 +119,7 @@ void obj_MainHUD::draw(Canvas& canvas) {
   canvas.draw(*sprite, 0, 0, 0);
   drawIcon(canvas, monster, 21, 22, 2);
   draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, 46, 6, fitting(art::text(), monster.ZuvoName, 96), 0xfff7d843, black);
+  draw_text_shadow(canvas, 46, 6, fitting(art::text(), monster.ZuvoName, 96), yellow, black);
   struct Badge {
     std::string_view strip;
     double frame, top;

@@ -11,7 +11,7 @@ namespace {
 
 constexpr double panelLeft = 377, fullyDown = 207, slideSpeed = 25, hidden = 201, line = 15;
 constexpr int openedByLessons = 18;
-constexpr Colour yellow = 0xfff7d843, red = 0xffff6a5a;
+constexpr Colour red = 0xffff6a5a;
 constexpr Box handle{0, 187, 161, 207};  // only its lowest edge is tapped, so that the rest can be read in peace
 
 std::string number(double value) {
@@ -82,7 +82,7 @@ void obj_Zuvo_Info::draw(Canvas& canvas) {
   double row = y + 8;
   const auto label = [&](std::string_view text) {
     draw_set_format(art::text(), white, atStart, atStart);
-    draw_text_shadow(canvas, left, row, text, 0xffb5bee1, black);
+    draw_text_shadow(canvas, left, row, text, quiet, black);
   };
   const auto value = [&](double at, const std::string& text, Colour colour) {
     draw_set_format(art::text(), white, atStart, atEnd);

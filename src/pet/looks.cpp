@@ -73,9 +73,8 @@ PetLook make(const Species& kind, const Skin& skin) {
   return look;
 }
 
-// Each voice is three sounds in a row: pleased, calling, displeased.
-void takeVoice(const std::string& name, Side& side) {
-  const int first = audio::number(name + "_pleased");
+void takeVoice(int voice, Side& side) {
+  const int first = audio::firstCry(voice);
   if (first < 0) return;
   side.Sound01 = first, side.Sound02 = first + 1, side.Sound03 = first + 2;
 }
@@ -101,11 +100,10 @@ const PetLook* petLook(const Monster& monster) {
 void voice_pack(int pack, Side& side) {
   if (pack == 0)
     side.Sound01 = side.Sound02 = side.Sound03 = -4;
-  else if (pack > 0 && pack <= 63)
-    takeVoice(std::string(pack < 10 ? "voice0" : "voice") + std::to_string(pack), side);
+  else if (pack > 0 && pack <= audio::spokenVoices)
+    takeVoice(pack, side);
 }
 
 void voice_Anime_pack(int set, Side& side) {
-  constexpr int firstSpoken = 63;
-  if (set >= 1 && set <= 4) takeVoice("voice" + std::to_string(firstSpoken + set), side);
+  if (set >= 1 && set <= 4) takeVoice(audio::spokenVoices + set, side);
 }

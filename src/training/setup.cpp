@@ -16,7 +16,7 @@ namespace {
 
 constexpr int labBackground = 47, gymBackground = 6;
 constexpr double bulkPrice = 7000, offScreen = -500;
-constexpr Colour yellow = 0xffdde105, red = 0xffef0045, refused = 0xff969696;
+constexpr Colour gold = 0xffdde105, red = 0xffef0045, refused = 0xff969696;
 enum { noMoney = 1, levelTooLow = 6, atMost = 7, tooYoung = 10 };
 
 std::string whole(double value) { return std::to_string(int(std::round(value))); }
@@ -98,7 +98,7 @@ void obj_TrainingStats_HUD::draw(Canvas& canvas) {
   draw_set_format(art::text(), white, atStart, atEnd);
   draw_text_shadow(canvas, x + 178, y + 28, whole(monster.hp) + "/" + whole(monster.maxhp), white, black);
   draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, x + 56, y + 28, "HP", 0xffb5bee1, black);
+  draw_text_shadow(canvas, x + 56, y + 28, "HP", quiet, black);
   art::drawBar(canvas, x + 56, y + 40, 122, 6, share(monster.hp, monster.maxhp), art::LEAF);
 
   struct Row {
@@ -114,9 +114,9 @@ void obj_TrainingStats_HUD::draw(Canvas& canvas) {
         {"Sp. Defense", (monster.spdefBASE + monster.spdefIV) * level, monster.spdefTRAIN + monster.HI_SpDef_PLUS},
         {"Spirit", monster.spirit, monster.spiritTRAIN}}) {
     draw_set_format(art::text(), white, atStart, atStart);
-    draw_text_shadow(canvas, x + 12, top, row.name, 0xffb5bee1, black);
+    draw_text_shadow(canvas, x + 12, top, row.name, quiet, black);
     draw_set_format(art::text(), white, atStart, atEnd);
-    draw_text_shadow(canvas, x + 126, top, whole(row.value), yellow, black);
+    draw_text_shadow(canvas, x + 126, top, whole(row.value), gold, black);
     if (row.bonus > 0) draw_text_shadow(canvas, x + 178, top, "+ " + whole(row.bonus), red, black);
     top += 20;
   }

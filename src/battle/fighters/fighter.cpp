@@ -26,13 +26,6 @@ constexpr double firstSpirit = 140, lastSpirit = 167;
 // A few species speak words when they are told to, on the player's side.
 bool speaks(int side, const Species& kind) { return side == 0 && kind.animeVoice > 0 && global.AnimeVoice == 1; }
 
-// Each voice is three cries in a row; spoken ones go on with an attack, a groan and a battle cry.
-int firstCry(int side, const Species& kind) {
-  constexpr int firstSpoken = 63;
-  const int voice = speaks(side, kind) ? firstSpoken + kind.animeVoice : kind.voice;
-  return audio::number((voice < 10 ? "voice0" : "voice") + std::to_string(voice) + "_pleased");
-}
-
 }  // namespace
 
 double pauseOf(const Monster& monster) {
@@ -80,11 +73,12 @@ void Fighter::takeSpecies() {
   body = {-measure.width / 2, -measure.height, measure.width / 2, 0};
   shape = &body;
   shSize = body.right * 1.2;  // a little wider than what counts of it
-  if (const int cries = firstCry(owner, kind); cries >= 0) {
+  const bool words = speaks(owner, kind);
+  if (const int cries = audio::firstCry(words ? audio::spokenVoices + kind.animeVoice : kind.voice); cries >= 0) {
     own()->Sound01 = Sound01 = cries;
     own()->Sound02 = Sound02 = cries + 1;
     own()->Sound03 = Sound03 = cries + 2;
-    hurtCry = speaks(owner, kind) ? cries + 4 : Sound02;
+    hurtCry = words ? cries + 4 : Sound02;  // behind the three, words go on with an attack, a groan and a battle cry
   }
 }
 
