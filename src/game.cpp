@@ -20,7 +20,6 @@ namespace {
 
 // Where the back buttons of rooms lead that nobody has furnished yet.
 int backFrom(int room) {
-  constexpr int mainRoom = 4;
   struct Way {
     int first, last, back;
   };

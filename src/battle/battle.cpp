@@ -12,10 +12,10 @@
 #include "core/save.h"
 #include "core/scenery.h"
 #include "core/sound.h"
+#include "tables/rooms.h"
 
 namespace {
 
-constexpr int battleRoom = 34;
 constexpr double ownPlace = 130, foePlace = 408;
 
 // The music of the way here pauses; the jingle that led into the battle may finish, and a tower's tune goes on.

@@ -2,11 +2,10 @@
 #include "battle/battle.h"
 #include "core/state.h"
 #include "core/transition.h"
+#include "tables/rooms.h"
 #include "tables/species.h"
 
 namespace {
-
-constexpr int battleRoom = 34;
 
 void takeIdentity(double code, int level) {
   Monster& foe = global.opponent;

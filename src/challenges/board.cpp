@@ -15,10 +15,11 @@
 #include "core/text.h"
 #include "core/toasts.h"
 #include "core/transition.h"
+#include "tables/rooms.h"
 
 namespace {
 
-constexpr int board = 31, battleMenu = 29, arena = 103;
+constexpr int arena = 103;
 constexpr int resetCoin = 364;
 
 // ---- layout
@@ -151,7 +152,7 @@ void obj_Challange_Button::start() {
   global.DesMAXIniCount = global.DesIniCount = double(row.opponents.size());
   global.DesReward = row.reward;
   global.Desafio = iAm;
-  enterBattle(challengeKind, arena, board, row.fee);
+  enterBattle(challengeKind, arena, challengeBoard, row.fee);
 }
 
 void obj_Challange_Button::drawItem(Canvas& canvas) {
@@ -219,7 +220,7 @@ void obj_ReRoll_Challenge_Button::create() {
 void obj_ReRoll_Challenge_Button::act() {
   if (global.Mitem[resetCoin] < 1) return PlaySoundFX("snd_warning");
   global.DesafioTimer = 2;  // the clock draws anew while the gate is still closed
-  RoomTransition(5, board);
+  RoomTransition(5, challengeBoard);
   scr_item_remove(resetCoin);
   PlaySoundFX("snd_Click03");
 }

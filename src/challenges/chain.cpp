@@ -5,10 +5,9 @@
 #include "challenges/medals.h"
 #include "core/text.h"
 #include "tables/challenges.h"
+#include "tables/rooms.h"
 
 namespace {
-
-constexpr int battleRoom = 34;
 
 // The first of a chain is met while all are still to beat.
 const ChallengeOpponent* nextOpponent(const Challenge& chain) {

@@ -10,10 +10,11 @@
 #include "core/state.h"
 #include "core/toasts.h"
 #include "core/transition.h"
+#include "tables/rooms.h"
 
 namespace {
 
-constexpr int mainRoom = 4, medalRoom = 22, menuRoom = 29, boardRoom = 31, battleRoom = 34;
+constexpr int medalRoom = 22;
 
 void buildBattleMenu() {
   playOnly("BGM_BattleSelection_Screen");
@@ -24,8 +25,8 @@ void buildBattleMenu() {
 }  // namespace
 
 void addChallengeRooms(World& world) {
-  world.add({.number = menuRoom, .name = "room_Select_Battle_Mode", .build = buildBattleMenu});
-  world.add({.number = boardRoom, .name = "room_Select_Challenge", .build = buildChallengeBoard});
+  world.add({.number = battleMenu, .name = "room_Select_Battle_Mode", .build = buildBattleMenu});
+  world.add({.number = challengeBoard, .name = "room_Select_Challenge", .build = buildChallengeBoard});
   world.add({.number = medalRoom, .name = "room_Achievements", .build = buildMedalRoom});
   addPracticeGround(world);
   obj_CTRL_persistent::redrawChallenges = drawChallengeOffers;

@@ -12,11 +12,12 @@
 #include "core/state.h"
 #include "core/text.h"
 #include "core/toasts.h"
+#include "tables/rooms.h"
 #include "tables/species.h"
 
 namespace {
 
-constexpr int mapRoom = 30, battleMenu = 29, startRoom = 0;
+constexpr int startRoom = 0;
 constexpr int challengeQuest = 16;
 constexpr double weak = 10;  // with so little health nobody fights
 
@@ -35,7 +36,7 @@ void fight() {
   if (species == 0) return;
   // Never somebody stronger: one learns more from winning.
   const double level = within(std::round(partner.level * random(0.55, 1)), 1, partner.level);
-  startBattle(species, int(level), mapRoom);
+  startBattle(species, int(level), mapChoice);
   PlaySoundFX("snd_Click06");
 }
 
@@ -82,7 +83,7 @@ void buildPracticeGround() {
 }  // namespace
 
 void addPracticeGround(World& world) {
-  world.add({.number = mapRoom, .name = "room_Select_Map", .build = buildPracticeGround});
+  world.add({.number = mapChoice, .name = "room_Select_Map", .build = buildPracticeGround});
   // The board and the medals open with a quest of the first village, which nobody can reach yet.
   Room start = *world.find(startRoom);
   start.build = [build = std::move(start.build)] {

@@ -2,12 +2,7 @@
 
 #include "core/sound.h"
 #include "core/state.h"
-
-namespace {
-
-constexpr int battleRoom = 34;
-
-}  // namespace
+#include "tables/rooms.h"
 
 void ScreenShake(double magnitude, double length, int sound) {
   for (obj_Camera& camera : all<obj_Camera>()) camera.shake(magnitude, length);

@@ -1,10 +1,11 @@
 #include "core/clock.h"
 
 #include "core/state.h"
+#include "tables/rooms.h"
 
 namespace {
 
-constexpr int mainRoom = 4, battleRoom = 34, deepOcean = 52, firstHuntingMap = 54;
+constexpr int deepOcean = 52, firstHuntingMap = 54;
 constexpr int boardTime = 27000, patienceTime = 9000;  // frames: 15 and 5 minutes
 constexpr int farm = 79;
 constexpr int energyPause = 35;

@@ -7,10 +7,11 @@
 #include "core/scenery.h"
 #include "core/sound.h"
 #include "core/state.h"
+#include "tables/rooms.h"
 
 namespace {
 
-constexpr int mainRoom = 4, specialFoodRoom = 12, battleRoom = 34;
+constexpr int specialFoodRoom = 12;
 
 double heightOrder(const Effect& one, double offset = 0) { return room().height - (one.y + offset); }
 

@@ -12,10 +12,11 @@
 #include "core/text.h"
 #include "core/transition.h"
 #include "tables/data.h"
+#include "tables/rooms.h"
 
 namespace {
 
-constexpr int mainRoom = 4, optionsRoom = 27, creditsRoom = 28;
+constexpr int optionsRoom = 27, creditsRoom = 28;
 
 struct Row {
   Option option;

@@ -13,10 +13,10 @@
 #include "engine/device.h"
 #include "engine/files.h"
 #include "engine/world.h"
+#include "tables/rooms.h"
 
 namespace {
 
-constexpr int mainRoom = 4;
 bool restarting = false;
 
 std::string slotName() { return std::to_string(int(global.gameSaveSlot)); }

@@ -5,10 +5,11 @@
 #include "core/state.h"
 #include "core/toasts.h"
 #include "engine/files.h"
+#include "tables/rooms.h"
 
 namespace {
 
-constexpr int mainRoom = 4, challengeList = 31, endlessTower = 32;
+constexpr int endlessTower = 32;
 constexpr int lastPictureFrame = 12;  // the swirl and the gate are closed in this frame
 
 }  // namespace
@@ -50,7 +51,7 @@ void obj_Transition::beginStep() {
 
 void obj_Transition::saveOnArrival() {
   if (!canSave || global.NPC_battle_stage != 0) return;
-  const bool back = (target == challengeList || target == endlessTower) && global.PreviousRoom == target;
+  const bool back = (target == challengeBoard || target == endlessTower) && global.PreviousRoom == target;
   if (target != mainRoom && !CreateSaveIcon && !back) return;
   canSave = false;
   spawn<obj_Save_Icon>();

@@ -5,6 +5,7 @@
 #include "core/transition.h"
 #include "hub/main-room.h"
 #include "pet/pet.h"
+#include "tables/rooms.h"
 
 // The lessons open the buttons one by one.
 namespace {
@@ -68,8 +69,7 @@ void obj_MainButtons::act() {
   if (!petMayLeave()) return;
   PlaySoundFX("snd_Click01");
   if (const int refusal = row.refusal ? row.refusal(active()) : 0) return warn(refusal);
-  constexpr int trainingRoom = 17;
-  if (row.room == trainingRoom) global.BulkTraining = 0;
+  if (row.room == trainingSetup) global.BulkTraining = 0;
   RoomTransition(0, row.room);
 }
 

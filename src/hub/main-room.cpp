@@ -15,10 +15,10 @@
 #include "pet/pet.h"
 #include "pet/toys.h"
 #include "story/story.h"
+#include "tables/rooms.h"
 
 namespace {
 
-constexpr int mainRoom = 4;
 constexpr double eggPlace = 272;
 
 // The values of the active monster that the main room keeps within bounds. An upper bound comes before a lower one.

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int mainRoom = 4, firstPage = 35, lastPage = 42;
+constexpr int firstPage = 35, lastPage = 42;
 constexpr int lastPageSeen = 0;  // in place of a room: the page of the species database that was open last
 
 struct Way {

@@ -11,10 +11,10 @@
 #include "pet/toys.h"
 #include "story/guide.h"
 #include "story/intro.h"
+#include "tables/rooms.h"
 
 namespace {
 
-enum { mainRoom = 4, evolutionRoom = 15, trainingSetup = 17 };
 constexpr double middleX = screenWidth / 2, middleY = screenHeight / 2;
 using enum Guide;
 

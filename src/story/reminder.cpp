@@ -11,10 +11,10 @@
 #include "pet/toys.h"
 #include "story/lessons.h"
 #include "story/passages.h"
+#include "tables/rooms.h"
 
 namespace {
 
-constexpr int mainRoom = 4;
 constexpr double feeding = 6, cleaning = 10, playing = 16, growing = 25,
                  finished = 32;  // steps of global.Tutorial[home]
 

@@ -13,10 +13,11 @@
 #include "story/lessons.h"
 #include "story/reminder.h"
 #include "story/story.h"
+#include "tables/rooms.h"
 
 namespace {
 
-enum { introRoom = 3, mainRoom = 4, evolutionRoom = 15, trainingSetup = 17, mapChoice = 30 };
+constexpr int introRoom = 3;
 constexpr int rooms[sections] = {introRoom, mainRoom, trainingSetup, evolutionRoom, mapChoice};
 constexpr double finished[sections] = {10, 32, 5, 5, 4};
 constexpr double middleX = screenWidth / 2, middleY = screenHeight / 2;

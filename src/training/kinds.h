@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "core/state.h"
+#include "tables/rooms.h"
 
 struct Training {
   std::string_view name;
@@ -28,5 +29,5 @@ inline double& gradeOf(int attempt) {
   return attempt == 0 ? global.Step01 : attempt == 1 ? global.Step02 : global.Step03;
 }
 
-enum { mainRoom = 4, trainingSetup = 17, trainingRoom = 18, city = 50 };
+enum { trainingRoom = 18, city = 50 };
 inline int homeRoom() { return global.BulkTraining == 1 ? city : mainRoom; }

@@ -24,19 +24,11 @@ Picture paintTextbox(int) {
 
 // ---- prompts and toasts
 
-Picture paintWarning(int) {
-  Picture picture(290, 74);
-  copy(picture, paper(290, 62), 0, 12);
-  paintButton(picture, 145, 12, {Shape::round, 9}, FIRE, up);
-  display().drawCentred(picture, 146, 5, "!", shade(SAND + 5));
-  return picture;
-}
-
-Picture paintQuestion(int) {
-  Picture picture(290, 130);
-  copy(picture, paper(290, 118), 0, 12);
-  paintButton(picture, 145, 12, {Shape::round, 9}, VIOLET, up);
-  display().drawCentred(picture, 146, 5, "?", shade(SAND + 5));
+Picture paintNotice(int height, Ramp ramp, std::string_view sign) {
+  Picture picture(290, height);
+  copy(picture, paper(290, height - 12), 0, 12);
+  paintButton(picture, 145, 12, {Shape::round, 9}, ramp, up);
+  display().drawCentred(picture, 146, 5, sign, shade(SAND + 5));
   return picture;
 }
 
@@ -247,8 +239,8 @@ Picture paintSaving(int) {
 
 constexpr InterfacePicture pictures[] = {
     {"spr_Textbox", 538, 66, 1, 0, 0, paintTextbox},
-    {"spr_Warning", 290, 74, 1, 145, 43, paintWarning},
-    {"spr_Warning_Yes_No", 290, 130, 1, 145, 54, paintQuestion},
+    {"spr_Warning", 290, 74, 1, 145, 43, [](int) { return paintNotice(74, FIRE, "!"); }},
+    {"spr_Warning_Yes_No", 290, 130, 1, 145, 54, [](int) { return paintNotice(130, VIOLET, "?"); }},
     {"spr_Give_Item_HUD", 280, 62, 1, 140, 37, paintGift},
 
     {"spr_Halvesk_Logo", logoWidth, logoHeight, 1, logoWidth / 2, logoHeight / 2,
