@@ -14,10 +14,11 @@
 #include "core/items.h"
 #include "core/scenery.h"
 #include "play.h"
+#include "tables/rooms.h"
 
 namespace {
 
-constexpr int emptyArena = 1, battleRoom = 34;
+constexpr int emptyArena = 1;
 
 class BattleTest : public Play {
  protected:

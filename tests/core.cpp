@@ -14,11 +14,12 @@
 #include "core/transition.h"
 #include "engine/files.h"
 #include "play.h"
+#include "tables/rooms.h"
 
 namespace {
 
 namespace fs = std::filesystem;
-constexpr int mainRoom = 4, storage = 6, shop = 8;
+constexpr int storage = 6, shop = 8;
 
 class GameTest : public Play {
  protected:

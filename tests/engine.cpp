@@ -233,7 +233,7 @@ TEST(Canvas, DrawsWhereTheViewSays) {
   canvas.rectangle({90, 40, 200, 200}, white, 0.5);
   EXPECT_NE(canvas.screen.at(99, 49), black);
   EXPECT_EQ(canvas.screen.at(100, 49), black);
-  canvas.draw(sprite, 0, -500, -500);  // far outside nothing happens
+  canvas.draw(sprite, 0, -500, -500);              // far outside nothing happens
   canvas.drawPart(arrow, {0, 0, 0.4, 1}, 70, 20);  // nor where less than half a pixel is left
   EXPECT_EQ(canvas.screen.at(70, 20), black);
 }

@@ -8,10 +8,9 @@
 #include "evolution/scene.h"
 #include "game.h"
 #include "play.h"
+#include "tables/rooms.h"
 
 namespace {
-
-constexpr int evolutionRoom = 15;
 
 class EvolutionTest : public Play {
  protected:

@@ -10,6 +10,7 @@
 #include "battle/finish.h"
 #include "core/scenery.h"
 #include "play.h"
+#include "tables/rooms.h"
 #include "tables/species.h"
 
 namespace {
@@ -240,7 +241,7 @@ TEST_F(FighterTest, EverySpeciesFromBabyTwoUpCanFight) {
 
 TEST_F(FighterTest, FortyBattlesEnd) {
   addBattleRooms(world);
-  constexpr int battleRoom = 34, tenMinutes = 18000;
+  constexpr int tenMinutes = 18000;
   std::vector<double> all;
   for (const Species& one : allSpecies())
     if (one.stage >= 2) all.push_back(one.id);

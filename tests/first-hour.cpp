@@ -19,6 +19,7 @@
 #include "story/passages.h"
 #include "story/story.h"
 #include "story/teacher.h"
+#include "tables/rooms.h"
 #include "training/bar.h"
 #include "training/kinds.h"
 #include "training/results.h"
@@ -27,7 +28,7 @@
 namespace {
 
 namespace fs = std::filesystem;
-constexpr int introRoom = 3, evolutionMenu = 14, evolutionRoom = 15;
+constexpr int introRoom = 3, evolutionMenu = 14;
 constexpr double yesX = 203, noX = 335, answersY = 199;
 constexpr double firstAnswer = 268, secondAnswer = 282;
 

@@ -14,10 +14,11 @@
 #include "pet/care.h"
 #include "pet/pet.h"
 #include "play.h"
+#include "tables/rooms.h"
 
 namespace {
 
-enum { mainRoom = 4, shellMenu = 5, storage = 6, challengeList = 31 };
+enum { shellMenu = 5, storage = 6 };
 
 class HandTest : public Play {
  protected:
@@ -73,7 +74,7 @@ TEST_F(HandTest, WalksThroughMenus) {
 }
 
 TEST_F(HandTest, ScrollsListsAndRepeats) {
-  enter(challengeList);
+  enter(challengeBoard);
   keys({Key::Down});
   hold(Key::Down);
   frames(60);

@@ -11,11 +11,12 @@
 #include "pet/care.h"
 #include "pet/toys.h"
 #include "play.h"
+#include "tables/rooms.h"
 #include "tables/species.h"
 
 namespace {
 
-constexpr int mainRoom = 4, elsewhere = 7;
+constexpr int elsewhere = 7;
 
 class PetTest : public Play {
  protected:

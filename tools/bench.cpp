@@ -10,6 +10,7 @@
 #include "core/state.h"
 #include "engine/files.h"
 #include "game.h"
+#include "tables/rooms.h"
 #include "tables/species.h"
 
 namespace {
@@ -48,7 +49,7 @@ class Fight {
  public:
   World world;
   Fight() {
-    constexpr int mainRoom = 4, level = 30, untilItIsBusy = 400;
+    constexpr int level = 30, untilItIsBusy = 400;
     constexpr double one = 58, other = 86;
     moveIn(world);
     startGame(world);
