@@ -135,7 +135,7 @@ void obj_MainHUD::draw(Canvas& canvas) {
 }
 
 void drawIcon(Canvas& canvas, const Monster& monster, double x, double y, double scale) {
-  const int family = int(std::round(monster.zuvo * 10));
-  const std::string name = monster.egg() ? "egg" + std::to_string(family) : "d" + std::to_string(int(monster.zuvo));
+  const std::string name =
+      monster.egg() ? "egg" + std::to_string(eggFamily(monster.zuvo)) : "d" + std::to_string(int(monster.zuvo));
   canvas.draw(art::sprite(name + "_icon"), 0, x, y, {.xscale = scale, .yscale = scale});
 }

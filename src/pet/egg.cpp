@@ -41,8 +41,6 @@ const std::array<Egg, 10>& eggs() {
   return all;
 }
 
-int familyOf(double code) { return int(std::round(code * 10)); }
-
 void becomeBaby(Monster& monster, int family) {
   const auto& litter = eggs()[family].babies;
   const int species = litter[randomWhole(0, int(litter.size()) - 1)];
@@ -61,11 +59,13 @@ void becomeBaby(Monster& monster, int family) {
 
 }  // namespace
 
-std::string eggName(double code) { return std::string(eggs()[int(within(familyOf(code), 0, 9))].name); }
+int eggFamily(double code) { return int(std::round(code * 10)); }
+
+std::string eggName(double code) { return std::string(eggs()[int(within(eggFamily(code), 0, 9))].name); }
 
 void hatchActive() {
   Monster& monster = active();
-  if (monster.egg()) becomeBaby(monster, familyOf(monster.zuvo));
+  if (monster.egg()) becomeBaby(monster, eggFamily(monster.zuvo));
   // Every former life that was loved lifts the next.
   const double lives = monster.Revert;
   for (double* value : {&monster.hpIV, &monster.atkIV, &monster.spatkIV, &monster.defIV, &monster.spdefIV})

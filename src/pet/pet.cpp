@@ -321,7 +321,7 @@ void obj_Zuvo::time(double frames) {
 
 void obj_Zuvo::beEgg() {
   Monster& monster = active();
-  const int family = int(std::round(monster.zuvo * 10));
+  const int family = eggFamily(monster.zuvo);
   const double left = alarm[hatching];
   const bool cracks = left >= 0 && left <= cracking;
   sprite = &art::sprite(left < 0 || left > shivering

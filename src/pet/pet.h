@@ -105,5 +105,6 @@ class obj_Player_Bird : public Instance {
 
 // Hatching writes a new baby of the egg's family into the active slot.
 void hatchActive();
-// What the egg codes 0 to 0.9 are called.
+// The egg codes 0 to 0.9: whose family they hold, 0 for any, and what they are called.
+int eggFamily(double code);
 std::string eggName(double code);

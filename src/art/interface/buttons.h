@@ -10,7 +10,7 @@ namespace art {
 enum ButtonFrame { up = 0, down = 1, disabled = 2 };
 enum class Shape { round, square, cog };
 
-// A button with a symbol of data/symbols.txt: bag, heart, swords, flag, weights, gear ...
+// A button with a symbol of data/symbols.txt: bag, heart, swords, weights, gear ...
 const Sprite& button(std::string_view symbol, Ramp ramp, Shape shape = Shape::round, int radius = 17);
 // A long button with words on it.
 const Sprite& button(std::string_view words, Ramp ramp, int width, int height = 20);
