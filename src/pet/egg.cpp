@@ -1,6 +1,7 @@
 // Eggs: how they wait, and who comes out.
 #include <array>
 
+#include "art/art.h"
 #include "core/effects.h"
 #include "pet/pet.h"
 
@@ -60,6 +61,11 @@ void becomeBaby(Monster& monster, int family) {
 }  // namespace
 
 int eggFamily(double code) { return int(std::round(code * 10)); }
+
+const Sprite& eggPicture(double code) {
+  const int number = eggFamily(code) + 1;
+  return art::sprite((number < 10 ? "spr_egg0" : "spr_egg") + std::to_string(number));
+}
 
 std::string eggName(double code) { return std::string(eggs()[int(within(eggFamily(code), 0, 9))].name); }
 

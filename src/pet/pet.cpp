@@ -324,9 +324,9 @@ void obj_Zuvo::beEgg() {
   const int family = eggFamily(monster.zuvo);
   const double left = alarm[hatching];
   const bool cracks = left >= 0 && left <= cracking;
-  sprite = &art::sprite(left < 0 || left > shivering
-                            ? "spr_egg" + std::string(family < 9 ? "0" : "") + std::to_string(family + 1)
-                            : "egg" + std::to_string(family) + (cracks ? "_hatch" : "_shake"));
+  const bool waits = left < 0 || left > shivering;
+  sprite =
+      waits ? &eggPicture(monster.zuvo) : &art::sprite("egg" + std::to_string(family) + (cracks ? "_hatch" : "_shake"));
   if (cracks) {
     image_index = (1 - left / cracking) * (sprite->frames - 1);
     image_speed = 0;

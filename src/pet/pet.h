@@ -108,3 +108,4 @@ void hatchActive();
 // The egg codes 0 to 0.9: whose family they hold, 0 for any, and what they are called.
 int eggFamily(double code);
 std::string eggName(double code);
+const Sprite& eggPicture(double code);  // as it waits

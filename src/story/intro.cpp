@@ -16,11 +16,6 @@ namespace {
 constexpr double outOfSight = -500;
 constexpr double besideTheEggs = 450;
 
-const Sprite& eggPicture(double code) {
-  const int number = int(std::round(code * 10)) + 1;
-  return art::sprite((number < 10 ? "spr_egg0" : "spr_egg") + std::to_string(number));
-}
-
 }  // namespace
 
 void buildIntroRoom() {
