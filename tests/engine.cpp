@@ -118,6 +118,7 @@ TEST_F(WorldTest, BirthAndDeathAcrossPhases) {
   world.frame();
   std::string said = told();
   EXPECT_EQ(said.find("p.press"), said.npos);  // never the event that made it
+  EXPECT_EQ(said.find("p.anywhere"), said.npos);
   EXPECT_NE(said.find("p.step"), said.npos);   // but it steps in this frame
 
   actor.inContacts = [](Actor&) { spawn<Witness>(300., 100., "c"); };

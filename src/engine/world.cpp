@@ -222,26 +222,32 @@ void World::handInput() {
   hover();
   for (const InputEvent& event : input.take()) {
     input.follow(event);
-    const auto toHovered = [this](std::uint32_t kind, void (Instance::*call)()) {
-      each(kind, [call](Instance& one) {
-        if (one.hovered) (one.*call)();
+    // An event is for those who were there when it came, not for what it brings about.
+    const std::uint64_t youngest = lastId;
+    const auto give = [this, youngest](std::uint32_t kind, auto call) {
+      each(kind, [&](Instance& one) {
+        if (one.id <= youngest) call(one);
       });
     };
     switch (event.kind) {
       case InputEvent::move: hover(); break;
       case InputEvent::press:
         hover();
-        toHovered(Press, &Instance::press);
-        each(PressAnywhere, [](Instance& one) { one.pressAnywhere(); });
+        give(Press, [](Instance& one) {
+          if (one.hovered) one.press();
+        });
+        give(PressAnywhere, [](Instance& one) { one.pressAnywhere(); });
         break;
       case InputEvent::release:
         hover();
-        toHovered(Release, &Instance::release);
-        each(ReleaseAnywhere, [](Instance& one) { one.releaseAnywhere(); });
+        give(Release, [](Instance& one) {
+          if (one.hovered) one.release();
+        });
+        give(ReleaseAnywhere, [](Instance& one) { one.releaseAnywhere(); });
         break;
-      case InputEvent::wheel: each(Wheel, [&](Instance& one) { one.wheel(event.steps); }); break;
-      case InputEvent::keyDown: each(KeyDown, [&](Instance& one) { one.keyDown(event.key); }); break;
-      case InputEvent::keyUp: each(KeyUp, [&](Instance& one) { one.keyUp(event.key); }); break;
+      case InputEvent::wheel: give(Wheel, [&](Instance& one) { one.wheel(event.steps); }); break;
+      case InputEvent::keyDown: give(KeyDown, [&](Instance& one) { one.keyDown(event.key); }); break;
+      case InputEvent::keyUp: give(KeyUp, [&](Instance& one) { one.keyUp(event.key); }); break;
       case InputEvent::text: break;
     }
   }
