@@ -119,7 +119,7 @@ TEST_F(WorldTest, BirthAndDeathAcrossPhases) {
   std::string said = told();
   EXPECT_EQ(said.find("p.press"), said.npos);  // never the event that made it
   EXPECT_EQ(said.find("p.anywhere"), said.npos);
-  EXPECT_NE(said.find("p.step"), said.npos);   // but it steps in this frame
+  EXPECT_NE(said.find("p.step"), said.npos);  // but it steps in this frame
 
   actor.inContacts = [](Actor&) { spawn<Witness>(300., 100., "c"); };
   world.frame();
