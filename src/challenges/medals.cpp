@@ -1,5 +1,7 @@
 #include "challenges/medals.h"
 
+#include <algorithm>
+
 #include "art/art.h"
 #include "art/interface/panels.h"
 #include "core/chrome.h"
@@ -86,7 +88,14 @@ void obj_medalHUD::create() { onScreen = true; }
 void obj_medalHUD::draw(Canvas& canvas) {
   canvas.draw(art::panel(288, 74, art::Frame::speech), x, y);
   const Challenge* row = challenge(ID);
-  if (!row) return;
+  if (!row) {
+    const auto won = std::ranges::count_if(order, [](int id) { return global.medal[id] == 1; });
+    draw_set_format(art::text(), white, atMiddle, atMiddle);
+    draw_text_shadow(canvas, x + 144, y + 30, std::to_string(won) + " of " + std::to_string(std::size(order)), yellow,
+                     black);
+    draw_text_shadow(canvas, x + 144, y + 46, "Each challenge that you win gives a medal.", quiet, black);
+    return;
+  }
   canvas.draw(art::sprite("spr_Medal_Stars"), row->rank - 1, x + 232, y + 8);
   draw_set_format(art::text(), white, atStart, atStart);
   draw_text_shadow(canvas, x + 17, y + 8, row->name, yellow, black);
