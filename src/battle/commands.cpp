@@ -1,6 +1,7 @@
 #include "battle/commands.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "art/art.h"
 #include "battle/fighters/fighter.h"
@@ -9,8 +10,16 @@
 
 namespace {
 
-constexpr double firstButton = 157, pitch = 56;
-constexpr Box buttonBox{-17, -17, 17, 17};
+// The buttons stand in a row, counted from 0.
+void place(Instance& button, int number) {
+  static constexpr Box box{-17, -17, 17, 17};
+  constexpr double first = 157, pitch = 56;
+  button.onScreen = true;
+  button.depth = -900;
+  button.shape = &box;
+  button.x = first + pitch * number;
+  button.y = commandTop;
+}
 
 bool countingDown() { return exists<obj_Battle_Countdown>(); }
 bool somebodyFell() { return active().hp <= 0 || global.opponent.hp <= 0 || battleOver(); }
@@ -51,15 +60,29 @@ const CommandRow& rowOf(obj_Command_Button::Command command) {
 
 }  // namespace
 
+// ---- whatever is pressed and let go
+
+void FightButton::press() {
+  if (mayPress()) pressed = true;
+}
+
+void FightButton::release() {
+  if (std::exchange(pressed, false)) act();
+}
+
+void FightButton::keyDown(Key down) {
+  if (down == key && !handsTied()) press();
+}
+
+void FightButton::keyUp(Key up) {
+  if (up == key) handsTied() ? pointerLeave() : release();
+}
+
 // ---- the three commands
 
-void obj_Command_Button::create() {
-  onScreen = true;
-  depth = -900;
-  shape = &buttonBox;
-  x = firstButton + pitch * (ID - 1);
-  y = commandTop;
-}
+obj_Command_Button::obj_Command_Button(Command command) : FightButton(0, rowOf(command).key), ID(command) {}
+
+void obj_Command_Button::create() { place(*this, ID - 1); }
 
 void obj_Command_Button::step() {
   double& pause = global.TimerAtk[ID];
@@ -68,26 +91,16 @@ void obj_Command_Button::step() {
   if (somebodyFell()) Active = false;
 }
 
-void obj_Command_Button::press() {
-  if (Active && !handsTied()) pressed = true;
-}
+bool obj_Command_Button::mayPress() const { return Active && !handsTied(); }
 
-void obj_Command_Button::release() {
-  if (std::exchange(pressed, false) && Active && !countingDown()) command();
-}
-
-void obj_Command_Button::keyDown(Key key) {
-  if (key == rowOf(ID).key && !countingDown()) press();
-}
-
-void obj_Command_Button::keyUp(Key key) {
-  if (key == rowOf(ID).key) handsTied() ? pointerLeave() : release();
+void obj_Command_Button::keyDown(Key down) {
+  if (!countingDown()) FightButton::keyDown(down);
 }
 
 // It cuts short whatever the fighter does, unless that cannot be interrupted.
-void obj_Command_Button::command() {
+void obj_Command_Button::act() {
   Fighter* fighter = playerSide.fighter();
-  if (!fighter || global.TimerAtk[ID] != 0) return;
+  if (!Active || countingDown() || !fighter || global.TimerAtk[ID] != 0) return;
   const double now = fighter->acao;
   if (now == Fighter::block || now == Fighter::flinch || now >= Fighter::ability) return;
   if (ID == jump && !fighter->CanJump) return;
@@ -111,13 +124,7 @@ void obj_Command_Button::draw(Canvas& canvas) {
 
 // ---- the shield
 
-void obj_BLOCK_button::create() {
-  onScreen = true;
-  depth = -900;
-  shape = &buttonBox;
-  x = firstButton + pitch * 3;
-  y = commandTop;
-}
+void obj_BLOCK_button::create() { place(*this, 3); }
 
 void obj_BLOCK_button::step() {
   for (int side = 0; side < 2; side++) runShield(global.side[side], rest[side]);
@@ -155,12 +162,8 @@ void obj_BLOCK_button::draw(Canvas& canvas) { drawButton(canvas, *this, 3, press
 
 void SpecialTrigger::create() {
   called = owner == 0 ? "obj_Special_PLAYER" : "obj_Special_ENEMY";
-  onScreen = true;
-  depth = -900;
-  visible = owner == 0;
-  shape = &buttonBox;
-  x = owner == 0 ? firstButton + pitch * 4 : -100;
-  y = commandTop;
+  place(*this, 4);
+  if (owner == 1) visible = false, x = -100;
 }
 
 void SpecialTrigger::step() {
@@ -176,25 +179,9 @@ bool SpecialTrigger::seesItsChance() const {
          foe->acao != Fighter::block && gap(own, foe) < close;
 }
 
-bool SpecialTrigger::mayAsk() const { return owner == 0 && !somebodyFell(); }
+bool SpecialTrigger::mayPress() const { return owner == 0 && !somebodyFell(); }
 
-void SpecialTrigger::press() {
-  if (mayAsk()) pressed = true;
-}
-
-void SpecialTrigger::release() {
-  if (std::exchange(pressed, false)) ask();
-}
-
-void SpecialTrigger::keyDown(Key key) {
-  if (key == Key::Space && !handsTied()) press();
-}
-
-void SpecialTrigger::keyUp(Key key) {
-  if (key == Key::Space) handsTied() ? pointerLeave() : release();
-}
-
-void SpecialTrigger::ask() {
+void SpecialTrigger::act() {
   const Fighter *own = BattleSide(owner).fighter(), *foe = BattleSide(1 - owner).fighter();
   if (!own || !foe || !ready() || own->acao >= Fighter::knockout || foe->acao == Fighter::special ||
       foe->acao == Fighter::block || playerSide->IsBlocking == 1)

@@ -7,27 +7,40 @@
 
 constexpr double commandTop = 268;  // the middle of the command buttons
 
-class obj_Command_Button : public Instance {
+// Pressed by the pointer or held by its key; what it asks for happens when it is let go.
+class FightButton : public SideObject {
  public:
-  enum Command { jump = 1, melee, ranged };
-  const Command ID;
-  explicit obj_Command_Button(Command command) : ID(command) {}
-
-  void create() override;
-  void step() override;
+  FightButton(int owner, Key key) : SideObject(owner), key(key) {}
   void press() override;
   void pointerLeave() override { pressed = false; }
   void release() override;
-  void keyDown(Key key) override;
-  void keyUp(Key key) override;
+  void keyDown(Key down) override;
+  void keyUp(Key up) override;
+
+ protected:
+  virtual bool mayPress() const = 0;
+  virtual void act() = 0;
+  const Key key;
+  bool pressed = false;
+};
+
+class obj_Command_Button : public FightButton {
+ public:
+  enum Command { jump = 1, melee, ranged };
+  const Command ID;
+  explicit obj_Command_Button(Command command);
+
+  void create() override;
+  void step() override;
+  void keyDown(Key down) override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override { tell("ID", ID); }
-  bool uses(Key key) override { return Active && key != Key::Escape; }
+  bool uses(Key one) override { return Active && one != Key::Escape; }
 
  private:
-  void command();
+  bool mayPress() const override;
+  void act() override;
   bool Active = true;  // until somebody has fallen
-  bool pressed = false;
 };
 
 // Held, it keeps the fighter behind its shield. It also runs both sides' shields.
@@ -50,25 +63,19 @@ class obj_BLOCK_button : public Instance {
 };
 
 // A side's special move: the player asks for it, the opponent takes it when it stands close.
-class SpecialTrigger : public SideObject {
+class SpecialTrigger : public FightButton {
  public:
-  using SideObject::SideObject;
+  explicit SpecialTrigger(int owner) : FightButton(owner, Key::Space) {}
   void create() override;
   void step() override;
-  void press() override;
-  void pointerLeave() override { pressed = false; }
-  void release() override;
-  void keyDown(Key key) override;
-  void keyUp(Key key) override;
   void draw(Canvas& canvas) override;
 
  private:
   bool ready() const { return BattleSide(owner)->Special == 100; }
-  bool mayAsk() const;
+  bool mayPress() const override;
   bool seesItsChance() const;
-  void ask();
+  void act() override;
   void fire();
-  bool pressed = false;
 };
 
 class obj_Battle_Countdown : public Countdown {
