@@ -28,7 +28,7 @@
 namespace {
 
 namespace fs = std::filesystem;
-constexpr int introRoom = 3, evolutionMenu = 14;
+constexpr int evolutionMenu = 14;
 constexpr double yesX = 203, noX = 335, answersY = 199;
 constexpr double firstAnswer = 268, secondAnswer = 282;
 

@@ -12,10 +12,9 @@
 #include "core/toasts.h"
 #include "core/transition.h"
 #include "engine/files.h"
+#include "tables/rooms.h"
 
 namespace {
-
-constexpr int introRoom = 3;
 
 std::string textOf(Question question, const std::string& name) {
   switch (question) {

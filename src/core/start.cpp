@@ -13,10 +13,11 @@
 #include "core/text.h"
 #include "core/toasts.h"
 #include "core/transition.h"
+#include "tables/rooms.h"
 
 namespace {
 
-enum { gameStartRoom = 0, logoRoom = 1, menuRoom = 2, introRoom = 3 };
+enum { gameStartRoom = 0, logoRoom = 1, menuRoom = 2 };
 constexpr double titlePlace = 97;  // where the title stands once it has slid up
 
 void buildMenuRoom() {

@@ -6,10 +6,9 @@
 #include "core/text.h"
 #include "core/transition.h"
 #include "pet/looks.h"
+#include "tables/rooms.h"
 
 namespace {
-
-constexpr int evolutionRoom = 15;
 
 // What happens when, in frames. The music rests on it.
 enum Moment { glow, whiten, becomeNew, show, end, back };

@@ -17,7 +17,6 @@
 
 namespace {
 
-constexpr int introRoom = 3;
 constexpr int rooms[sections] = {introRoom, mainRoom, trainingSetup, evolutionRoom, mapChoice};
 constexpr double finished[sections] = {10, 32, 5, 5, 4};
 constexpr double middleX = screenWidth / 2, middleY = screenHeight / 2;

@@ -5,5 +5,5 @@
 std::string_view roomName(int number);  // empty when there is none
 
 // Those that many lead to or ask for.
-constexpr int mainRoom = 4, evolutionRoom = 15, trainingSetup = 17;
+constexpr int introRoom = 3, mainRoom = 4, evolutionRoom = 15, trainingSetup = 17;
 constexpr int battleMenu = 29, mapChoice = 30, challengeBoard = 31, battleRoom = 34;
