@@ -111,6 +111,13 @@ void glow(Picture& picture, double cx, double cy, double rx, double ry, Colour c
     }
 }
 
+void radiance(Picture& picture, double cx, double cy, double radius, Colour colour, double strength) {
+  paint(picture, 0, 0, picture.width, picture.height, [&](int x, int y) -> Colour {
+    const double near = 1 - std::hypot(x - cx + .5, y - cy + .5) / radius;
+    return near <= 0 ? 0 : withAlpha(colour, std::min(255, int(dither(near * near * 8, x, y, 1) * strength * 32)));
+  });
+}
+
 Picture outlined(const Picture& picture, double dark) {
   Picture rimmed = picture;
   for (int y = 0; y < picture.height; y++)

@@ -45,6 +45,12 @@ void polygon(Picture& picture, const std::vector<double>& corners, Colour colour
 void slab(Picture& picture, int x, int y, int width, int height, const Shades& shades, double t);
 // Soft light in five dithered steps.
 void glow(Picture& picture, double x, double y, double rx, double ry, Colour colour, double strength);
+// The same where nothing lies beneath: a picture of light alone.
+void radiance(Picture& picture, double x, double y, double radius, Colour colour, double strength);
+// Does a point near the rim of a box face the light?
+constexpr bool facesLight(int x, int y, int width, int height) {
+  return std::min(x, y) <= std::min(width - 1 - x, height - 1 - y);
+}
 // The dark rim of one pixel, tinted by the colour it touches, that lifts things off the scene.
 Picture outlined(const Picture& picture, double dark = .78);
 

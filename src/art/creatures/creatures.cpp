@@ -53,6 +53,8 @@ std::unique_ptr<Sprite> made(std::string_view name) {
   if (!look) return nullptr;
   if (pose == "icon") return portrait(*look, 17, 18, 12);
   if (pose == "portrait") return portrait(*look, 42, 42, 26);
+  if (pose == "figure") return figure(*look, 46, 44);
+  if (pose == "stature") return figure(*look, 104, 92);
   return poseStrip(*look, countKey, pose);
 }
 

@@ -5,6 +5,7 @@
 //   b4_idle          the looks that have ids of their own: b4, b34, b86
 //   d41_icon         the creature in at most 17 x 18 pixels
 //   d41_portrait     its face, 42 x 42
+//   d41_figure       the whole creature, 46 x 44; d41_stature the same within 104 x 92
 //   egg0_idle        eggs: 0 for any, 1 to 9 for a family; also _shake and _hatch. spr_egg01 to spr_egg10 are the same
 //                    ten eggs, waiting: still for a while, then a little shake
 //   spr_Freyja       the small companions of the great ones, by the names their owners use

@@ -129,4 +129,25 @@ std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float 
   return sprite;
 }
 
+// Drawn anew at that size, so its outline stays one pixel wide.
+std::unique_ptr<Sprite> figure(const Look& look, int width, int height) {
+  auto sprite = std::make_unique<Sprite>();
+  sprite->width = width, sprite->height = height;
+  sprite->originX = width / 2, sprite->originY = height / 2;
+  sprite->paint = [&look, width, height](int) {
+    Look small = look;
+    Box all = extent(small, Pose{});
+    for (int i = 0; i < 3; i++) {
+      const double fits = std::min((width - 4) / (all.right - all.left), (height - 4) / -all.top);
+      if (fits >= 1) break;
+      if (fits < .8) small.hold = small.other = "";  // weapons keep their size, so they would hide a small bearer
+      small.scale *= float(std::min(1., fits));
+      all = extent(small, Pose{});
+    }
+    return painted(small, Pose{}, width, height,
+                   {std::round(float(width - all.left - all.right) / 2), float(height - 2)});
+  };
+  return sprite;
+}
+
 }  // namespace art::creatures

@@ -14,5 +14,6 @@ Box extent(const Look& look, const Pose& pose);  // the room a pose takes, in pi
 int framesAsked(int key, std::string_view pose);
 std::unique_ptr<Sprite> poseStrip(const Look& look, int key, std::string_view pose);
 std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float face);
+std::unique_ptr<Sprite> figure(const Look& look, int width, int height);  // the whole of it, drawn small enough
 
 }  // namespace art::creatures

@@ -2,6 +2,7 @@
 #include "art/art.h"
 #include "art/font.h"
 #include "art/interface/buttons.h"
+#include "art/interface/leaders.h"
 #include "art/interface/panels.h"
 #include "art/interface/pictures.h"
 
@@ -65,19 +66,14 @@ Picture paintMapView(int map) {
 
 // ---- leaders: each travels in a plug that shows its face
 
-constexpr int leaders[] = {0,   372, 621, 340, 622, 374, 375, 623, 406, 412, 433, 413, 418, 422, 626, 424, 425,
-                           426, 427, 428, 429, 432, 434, 627, 436, 437, 438, 441, 442, 443, 444, 445, 488, 515,
-                           516, 517, 618, 628, 625, 624, 487, 632, 633, 639, 638, 640, 641, 629, 643};
-constexpr Ramp plugColours[] = {FIRE, BLUE, LEAF, VIOLET};
-
 Picture paintPlug(int leader) {
   Picture picture(32, 24);
   const Shades steel = shades(STEEL);
   slab(picture, 0, 7, 9, 10, steel, 5);
   for (const int y : {9, 13}) fill(picture, 2, y, 3, 2, steel[1]);
-  slab(picture, 8, 1, 23, 22, shades(plugColours[leader % 4]), 4);
+  slab(picture, 8, 1, 23, 22, shades(plugColour(leader)), 4);
   fill(picture, 10, 3, 19, 18, shade(INK + 1));
-  const std::string name = 'd' + std::to_string(leaders[leader]) + "_icon";
+  const std::string name = 'd' + std::to_string(leaderSpecies[leader]) + "_icon";
   if (leader > 0 && exists(name)) copy(picture, sprite(name).frame(0), 11, 3);
   return outlined(picture);
 }
@@ -136,7 +132,7 @@ constexpr InterfacePicture pictures[] = {
     {"spr_WorldPlaces", mapWidth, mapHeight, 22, 0, 0, paintMapView},
     {"spr_Hunt_Buttons_ENG", 84, 25, 2, 42, 11,
      [](int frame) { return button(frame == 0 ? "Let's go!" : "Close", frame == 0 ? LEAF : FIRE, 84, 22).frame(up); }},
-    {"spr_Leader_plugs", 32, 24, 49, 0, 0, paintPlug},
+    {"spr_Leader_plugs", 32, 24, leaderFrames, 0, 0, paintPlug},
     {"spr_USB", 26, 18, 1, 13, 9, paintPort},
     {"spr_Folder", 24, 24, 4, 0, 0, paintFolder},
     {"spr_FolderMARKS", 10, 10, 2, 0, 0,
