@@ -56,7 +56,7 @@ TEST(Creatures, EverySpeciesStandsOnItsFeetAndHasAFace) {
     EXPECT_GT(visible(idle->frame(0)), 120);
     EXPECT_GE(box.bottom, -14) << "floats too high";
     EXPECT_LE(box.bottom, 0) << "stands in the ground";
-    EXPECT_NE(idle->frame(0).pixels, idle->frame(2).pixels) << "does not breathe";
+    EXPECT_NE(idle->frame(0).pixels, idle->frame(idle->frames / 4).pixels) << "does not breathe";
     EXPECT_LT(box.left, 0);
     EXPECT_GT(box.right, 0);
 

@@ -69,7 +69,8 @@ void Painter::biped() {
 void Painter::trunk(Figure& f) {
   const float g = look.girth;
   if (has(Trait::BLOCKS)) {
-    const auto at = [&](float x, float t) { return between(f.hip, f.chest, t) + V{x * g, 0}; };
+    const V spine = f.chest - f.hip, across = turned(spine, -PI / 2) * (g / std::max(1.f, length(spine)));
+    const auto at = [&](float x, float t) { return between(f.hip, f.chest, t) + across * x; };
     volume(BODY).plate(
         {at(-1.05f, 1.45f), at(1.05f, 1.5f), at(1.2f, .7f), at(.95f, -.2f), at(-.95f, -.2f), at(-1.2f, .6f)}, 5);
   } else if (look.shoulders > 1) {

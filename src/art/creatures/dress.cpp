@@ -78,8 +78,10 @@ void Painter::behindTheBack(const Back& back) {
   }
   if (has(Trait::PIPES))
     for (int i = 0; i < 3; i++) {
-      const V root = at(.7f + i * .2f, .5f),
-              tip = root + V{-g * .25f + i * g * .1f, g * (2.1f - i * .35f)} + out * (g * .4f);
+      const V along = back.to - back.from;
+      const bool upright = look.skeleton == Skeleton::BIPED;
+      const V up = upright ? along * (1 / std::max(1.f, length(along))) : V{0, 1};
+      const V root = at(.7f + i * .2f, .5f), tip = root + up * (g * (2.1f - i * .35f)) + out * (g * (.65f - i * .1f));
       volume(METAL, i & 1 ? 0 : -1).limb(root, tip, g * .26f, g * .26f);
       volume(DARK).unlined().ball(tip + V{0, g * .2f}, g * .2f, g * .12f);
     }
@@ -129,6 +131,13 @@ void Painter::overTheBack(const Back& back) {
   }
 }
 
+// What hangs from the hip trails behind who lies on the belly.
+V Painter::laid(V hip, V hanging) const {
+  const V at = hip + turned(hanging, -PI / 2 * pose.fall);
+  const float up = (at.y - hip.y) * (1 - .5f * pose.fall);  // and sinks together
+  return {at.x, std::max(hip.y + up, pose.fall * 1.5f)};
+}
+
 void Painter::clothes(const Figure& f) {
   const float g = look.girth;
   if (has(Trait::ARMOUR)) armour(f.hip, f.chest);
@@ -173,9 +182,7 @@ void Painter::armour(V hip, V chest) {
   const float g = look.girth;
   const auto C = [&](float x, float y) { return chest + V{x, y} * g; };
   // Below the belt all hangs, and trails behind who lies.
-  const auto H = [&](float x, float y) {
-    return hip + V{x + std::min(y, 0.f) * pose.fall, y * (1 - .75f * pose.fall)} * g;
-  };
+  const auto H = [&](float x, float y) { return laid(hip, V{x, y} * g); };
   volume(METAL).plate({C(-1, .55f), C(.9f, .6f), C(1.05f, -.3f), C(.5f, -1), C(-.6f, -1), C(-1.1f, -.2f)}, 4);
   volume(ACCENT).on(canvas.lastVolume).plate({C(-.1f, 1), C(.9f, 1), C(.5f, -.2f)}, 2);
   volume(GLOW, 1).ball(C(.45f, -.1f), 2.3f, 2.3f);
@@ -215,9 +222,9 @@ void Painter::cloak(V neck, V shoulder, V hip, float floor) {
 
 // A skirt from the waist down to the hem, wider below.
 void Painter::skirt(V hip, float width, float hem, Material material) {
-  const float g = look.girth, w = pose.sway * 2, drop = hip.y - hem;
+  const float g = look.girth, w = pose.sway * 2, drop = between(hip.y - hem, look.leg * .95f, pose.fall);
   const auto at = [&](float x, float t) {
-    return V{hip.x + x * g * between(1.f, width, t) + w * t, hip.y + g * .5f - (drop + g * .5f) * t};
+    return laid(hip, {x * g * between(1.f, width, t) + w * t, g * .5f - (drop + g * .5f) * t});
   };
   volume(material).plate(
       {at(-.85f, 0), at(.9f, 0), at(1, .5f), at(1.05f, 1 - .03f), at(.4f, 1), at(-.25f, .97f), at(-1, 1), at(-1, .5f)},
@@ -226,7 +233,7 @@ void Painter::skirt(V hip, float width, float hem, Material material) {
   for (float x : {-.62f, -.2f, .95f})
     if (!has(Trait::STRIPES))
       volume(material, -1).unlined().limb(at(x * .6f, .25f), at(x, .93f), canvas.unit() * .3f, canvas.unit() * .55f);
-  volume(TRIM).on(cloth).limb({hip.x - 60, hem + 5}, {hip.x + 60, hem + 5}, 1.7f, 1.7f);
+  volume(TRIM).on(cloth).limb(at(-2, 1 - 5 / (drop + g)), at(2, 1 - 5 / (drop + g)), 1.7f, 1.7f);
   if (has(Trait::STRIPES))
     for (float x : {-.55f, .05f, .65f}) volume(ACCENT).on(cloth).limb(at(x, 0), at(x, 1), g * .1f, g * .16f);
   else
@@ -238,14 +245,14 @@ void Painter::skirt(V hip, float width, float hem, Material material) {
 
 // A coat closes over the trunk and hangs open below the belt.
 void Painter::coat(int body, V hip, V chest) {
-  const float g = look.girth, w = pose.sway * 1.5f, hem = std::max(hip.y - look.leg * .72f, ground() + 2);
+  const float g = look.girth, w = pose.sway * 1.5f;
+  const float drop = between(std::min(look.leg * .72f, hip.y - ground() - 2), look.leg * .72f, pose.fall);
+  const auto at = [&](float x, float y) { return laid(hip, {x, y}); };
   volume(CLOTH).on(body).limb(chest + V{0, g}, hip + V{0, -g}, g * 2, g * 2);
-  volume(CLOTH).plate({hip + V{-g * .95f, g * .4f}, hip + V{g * .2f, g * .4f}, V{hip.x + g * .15f + w, hem},
-                       V{hip.x - g * 1.5f + w, hem - 1}},
-                      4);
-  volume(CLOTH, -1).plate(
-      {hip + V{g * .35f, g * .4f}, hip + V{g, g * .4f}, V{hip.x + g * 1.4f + w, hem}, V{hip.x + g * .6f + w, hem + 1}},
-      3);
+  volume(CLOTH).plate(
+      {at(-g * .95f, g * .4f), at(g * .2f, g * .4f), at(g * .15f + w, -drop), at(-g * 1.5f + w, -drop - 1)}, 4);
+  volume(CLOTH, -1).plate({at(g * .35f, g * .4f), at(g, g * .4f), at(g * 1.4f + w, -drop), at(g * .6f + w, -drop + 1)},
+                          3);
   for (int i = 0; i < 3; i++) {
     const V button = between(chest, hip, .05f + i * .45f) + V{g * .45f, 0};
     volume(TRIM, 1).unlined().ball(button, std::max(canvas.unit() * .7f, g * .1f),

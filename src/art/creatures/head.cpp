@@ -36,7 +36,9 @@ void Painter::features(const Face& face, bool mouthless) {
   const std::string& own = look.eyes;
   if (own == "none") return;  // painted on the head
   const auto put = [&](std::string name, V at, bool far = false) {
-    if (face.pixels > (name.starts_with("eye-grown") ? 1.45f : 1.65f) && drawing(name + "+")) name += "+";
+    if (face.pixels > (name.starts_with("eye-grown") || name == "eye-kind" || name == "eye-sly" ? 1.45f : 1.65f) &&
+        drawing(name + "+"))
+      name += "+";
     if (face.pixels < .85f && drawing(name + "-")) name += "-";
     if (far && drawing(name + "-far")) name += "-far";
     canvas.stamp(name, at);
@@ -70,7 +72,8 @@ void Painter::features(const Face& face, bool mouthless) {
     case Mood::CALM: return eyes(own);
     case Mood::HAPPY: return eyes("happy");
     case Mood::HURT: return eyes("hurt");
-    case Mood::FIERCE: return eyes(baby ? "babymad" : own == "grown" ? "grownmad" : "bold");
+    case Mood::FIERCE:
+      return eyes(baby ? "babymad" : own == "grown" || own == "kind" || own == "sly" ? "grownmad" : "bold");
     default: return eyes("shut");
   }
 }

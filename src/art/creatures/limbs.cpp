@@ -135,8 +135,19 @@ void Painter::hand(V at, float angle, bool far) {
     volume(ACCENT, shift).plate({reach(-.4f, .5f), reach(2, 2), reach(5, 0), reach(2, -1.8f), reach(-.4f, -.5f)}, 3);
   } else if (has(Trait::NEEDLES)) {
     for (int i = -1; i < 2; i++) volume(METAL, shift + 1).limb(reach(0, i * .5f), reach(4.6f, i * 1.3f), r * .34f, .3f);
-  } else if (has(Trait::CLAWS)) {
-    for (int i = -1; i < 2; i++) canvas.speck(at + polar(angle + i * .8f, r * 1.1f), HORN, 3);
+  } else {
+    // A fist with a thumb; very small hands are only a ball.
+    if (r * canvas.scale > 2.4f) {
+      const Material skin = has(Trait::ARMOUR) ? METAL : has(Trait::SOCKS) ? ACCENT : BODY;
+      volume(skin, shift).ball(reach(.55f, -.05f), r * 1.35f, r * 1.2f, angle);
+      volume(skin, shift)
+          .limb(reach(-.2f, .95f), reach(.95f, 1.15f), r * .42f, r * .36f)
+          .joint(reach(-.2f, .7f), r * .5f);
+      for (float y : {.3f, -.4f})
+        volume(skin, -2).unlined().limb(reach(1.05f, y), reach(1.8f, y), canvas.unit() * .45f, canvas.unit() * .45f);
+    }
+    if (has(Trait::CLAWS))
+      for (int i = -1; i < 2; i++) canvas.speck(at + polar(angle + i * .6f, r * 1.9f), HORN, 3);
   }
 }
 

@@ -4,7 +4,11 @@ namespace art::creatures {
 
 void Painter::paint() {
   body();
-  if (blow.to.x < muzzle.x && !has(Trait::MORTARS) && look.hold.empty()) blow = {muzzle - V{20, 0}, muzzle + V{10, 0}};
+  const bool none = length(blow.to - blow.from) == 0;  // no arm struck: the head does
+  if (none || (blow.to.x < muzzle.x && !has(Trait::MORTARS) && look.hold.empty())) {
+    const V front = !none ? muzzle : look.hold.empty() ? profile.nose : muzzle - V{14, 0};
+    blow = {front - V{20, 0}, front + V{10, 0}};
+  }
   swipe();
 }
 

@@ -110,6 +110,7 @@ class Painter {
   void behindTheBack(const Back& back);   // what is carried there, before the body is drawn
   void overTheBack(const Back& back);     // and what lies on it
   void clothes(const Figure& figure);
+  V laid(V hip, V hanging) const;
   void neckwear(const Figure& figure);
   void armour(V hip, V chest);
   void cape(V nearShoulder, V farShoulder, V hip);

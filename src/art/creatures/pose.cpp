@@ -17,11 +17,12 @@ float swell(float from, float top, float to, float t) { return ease(from, top, t
 
 Pose idle(float t) {
   Pose p;
-  const float s = std::sin(circle * t), breath = 1 - std::cos(circle * t);
+  // Two breaths and one blink in a round.
+  const float s = std::sin(2 * circle * t), breath = 1 - std::cos(2 * circle * t);
   p.ease = 1, p.bob = -breath * .9f, p.crouch = breath * .03f, p.nod = -.03f * breath;
   p.sway = s, p.flap = s * .5f;
   p.nearArm += .1f * s, p.farArm -= .1f * s;
-  if (t > .7f && t < .95f) p.mood = Mood::BLINK;
+  if (t > .7f && t < .76f) p.mood = Mood::BLINK;
   return p;
 }
 
@@ -275,7 +276,7 @@ Pose scared(float t) {
 
 // Longer names stand before their beginnings: a name takes the first row that it begins with.
 constexpr PoseKind kinds[] = {
-    {"idle_Scared", 4, true, Course::LOOP, scared}, {"idle", 4, true, Course::LOOP, idle},
+    {"idle_Scared", 4, true, Course::LOOP, scared}, {"idle", 32, true, Course::LOOP, idle},
     {"walk", 4, true, Course::LOOP, walk},          {"run", 4, false, Course::LOOP, run},
     {"flee", 4, false, Course::LOOP, flee},         {"jump", 2, true, Course::HOLD, jump},
     {"block", 2, true, Course::HOLD, block},        {"dmg", 2, true, Course::HOLD, hurt},

@@ -67,9 +67,11 @@ std::unique_ptr<Sprite> poseStrip(const Look& look, int key, std::string_view po
   int whole = frames;
   if (pose == "atkSP_start") whole = std::max(whole, framesAsked(key, "atkSP"));
   if (pose == "atkSP") whole = std::max(whole, framesAsked(key, "atkSP_start"));
-  const auto moment = [kind, whole](int i) {
+  // Too few pictures for two breaths hold one, and no blink.
+  const float round = pose.starts_with("idle") && whole < 8 ? .5f : 1;
+  const auto moment = [kind, whole, round](int i) {
     const float t = whole == 1                     ? .5f
-                    : kind->course == Course::LOOP ? i / float(whole)
+                    : kind->course == Course::LOOP ? i * round / float(whole)
                     : kind->course == Course::HOLD ? (i + .5f) / whole
                                                    : i / (whole - 1.f);
     return kind->at(t);

@@ -1,5 +1,6 @@
 // Wings and tails: what moves last and gives a creature its outline.
 #include <algorithm>
+#include <tuple>
 
 #include "art/creatures/painter.h"
 
@@ -62,9 +63,25 @@ void Painter::wing(V root, bool far, bool bothSides) {
       break;
     }
     case Wings::GAUZE:
-      volume(GLOW, shift + 1).limb(at(.15f, .1f), at(.85f, .75f), span * .08f, span * .2f);
-      volume(GLOW, shift).limb(at(.1f, 0), at(.8f, .1f), span * .06f, span * .15f);
-      volume(GLOW, shift - 1).unlined().limb(at(.2f, .15f), at(.85f, .78f), .72f * canvas.unit(), .72f * canvas.unit());
+      // Glass in a frame of veins: a long upper wing and a short lower one, both pointed.
+      for (const auto& [tip, width, tone] : {std::tuple{V{.82f, .04f}, .13f, shift - 1}, {V{1, .78f}, .17f, shift}}) {
+        const V along = tip, side = turned(tip, PI / 2) * (1 / length(tip));
+        const auto leaf = [&](float t, float w) {
+          const V q = along * t + side * (w * width);
+          return at(q.x, q.y);
+        };
+        volume(WHITE, tone)
+            .plate({leaf(.04f, 0), leaf(.3f, .75f), leaf(.62f, 1.1f), leaf(.86f, .85f), leaf(1.02f, .1f),
+                    leaf(.88f, -.7f), leaf(.6f, -.95f), leaf(.28f, -.5f)},
+                   3);
+        const float vein = .4f * canvas.unit();
+        for (const auto& [from, to] : {std::pair{leaf(.08f, 0), leaf(.95f, .12f)},
+                                       {leaf(.35f, .05f), leaf(.66f, .95f)},
+                                       {leaf(.5f, .05f), leaf(.84f, .7f)},
+                                       {leaf(.35f, 0), leaf(.66f, -.8f)},
+                                       {leaf(.55f, .05f), leaf(.88f, -.5f)}})
+          volume(ACCENT, tone).unlined().limb(from, to, vein, vein);
+      }
       break;
     case Wings::BLADE:
       for (int i = 0; i < 3; i++) {
@@ -88,9 +105,20 @@ void Painter::wing(V root, bool far, bool bothSides) {
     }
     case Wings::PAPER: {
       // Folded sheets: flat planes with sharp creases.
-      volume(CLOTH, shift - 1).plate({at(0, 0), at(.5f, .05f), at(.98f, -.3f), at(.4f, -.28f)}, .6f);
-      volume(CLOTH, shift).plate({at(0, .05f), at(.34f, .5f), at(1.15f, .3f), at(.5f, .02f)}, .6f);
-      volume(CLOTH, shift + 1).plate({at(0, .1f), at(.22f, .95f), at(1.08f, .95f), at(.36f, .42f)}, .6f);
+      {
+        // Each sheet has a crease from the root to its far corner, and the half below it lies in shade.
+        const auto sheet = [&](V a, V b, V c, V d, int tone) {
+          volume(CLOTH, tone).plate({a, b, c, d}, .6f);
+          volume(CLOTH, tone - 1).unlined().plate({a, c, d}, .6f);
+          const V rib = between(b, c, .45f);
+          volume(CLOTH, tone - 1)
+              .unlined()
+              .plate({a, between(a, rib, .96f), between(a, between(b, c, .6f), .96f)}, .6f);
+        };
+        sheet(at(0, 0), at(.5f, .05f), at(.98f, -.3f), at(.4f, -.28f), shift - 1);
+        sheet(at(0, .05f), at(.34f, .5f), at(1.15f, .3f), at(.5f, .02f), shift);
+        sheet(at(0, .1f), at(.22f, .95f), at(1.08f, .95f), at(.36f, .42f), shift + 1);
+      }
       volume(ACCENT, shift).unlined().limb(at(.4f, .5f), at(.95f, .86f), canvas.unit() * .5f, canvas.unit() * .5f);
       break;
     }
