@@ -28,7 +28,7 @@ struct CreatureBody {
 };
 const CreatureBody& creatureBody(double id);
 
-// Contact sheets for us: "stage 3", "poses 41", "silhouettes 4", "icons", "portraits", "eggs".
+// Contact sheets for us: "stage 3", "only 41 96", "poses 41", "silhouettes 4", "icons", "portraits", "eggs".
 Picture creatureSheet(std::string_view what);
 
 }  // namespace art

@@ -159,7 +159,8 @@ std::string usualEyes(const Look& look) {
     return std::find(names.begin(), names.end(), head) != names.end();
   };
   if (is({"head-sack", "head-moth", "head-bell", "head-oven", "head-oven2", "head-lens", "head-eye", "head-oval",
-          "head-one", "head-bucket", "head-fence", "head-brick", "young-lens"}))
+          "head-one", "head-bucket", "head-fence", "head-brick", "young-lens"}) ||
+      head.starts_with("head-mask-"))
     return "none";
   if (look.stage == 1) return look.height < 19 ? "dot" : "baby";
   if (look.stage == 2) return "baby2";

@@ -84,6 +84,13 @@ Picture creatureSheet(std::string_view what) {
       for (int i = 0; i < shown; i++)
         groups.back().push_back({sprite, sprite->frames <= 10 ? i : i * (sprite->frames - 1) / 9, -1});
     }
+  } else if (kind == "only") {
+    groups.emplace_back();
+    for (std::size_t at = space; at < what.size(); at = what.find(' ', at + 1)) {
+      std::from_chars(what.data() + at + 1, what.data() + what.size(), number);
+      if (const Sprite* sprite = creatureSprite("d" + std::to_string(number) + "_idle"))
+        groups.back().push_back({sprite, 0, number});
+    }
   } else if (kind == "eggs") {
     for (int i = 0; i < 10; i++) {
       groups.emplace_back();
