@@ -93,7 +93,7 @@ void Painter::tree() {
   hide(trunk, back);
   overTheBack(back);
   head(top + V{-g * .35f, -look.skull * .72f}, 0);
-  const V mouth = muzzle, hand = branch(shoulders + V{-g * .6f, 0}, -.35f + pose.nearArm, false);
+  const V mouth = muzzle, hand = branch(between(base, top, .55f) + V{-g * .95f, 0}, -.5f + pose.nearArm, false);
   if (!look.other.empty()) held(look.other, hand, 0);
   muzzle = look.hold.empty() ? mouth : point;
 }

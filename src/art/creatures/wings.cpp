@@ -243,9 +243,9 @@ void Painter::tail(V root, float girth) {
       break;
     case Tail::CLUB:
       volume(BODY).bend(root, at(.5f, -.5f), at(.9f, .1f) + V{0, wave}, girth * .6f, girth * .3f);
-      volume(METAL).plate({at(.78f, .42f) + V{0, wave}, at(1.14f, .36f) + V{0, wave}, at(1.1f, -.14f) + V{0, wave},
-                           at(.76f, -.08f) + V{0, wave}},
-                          3);
+      // a boulder that has grown into the end, with a light edge
+      volume(ACCENT).ball(at(1, .14f) + V{0, wave}, girth * .95f, girth * .8f);
+      volume(ACCENT, 1).limb(at(.92f, .3f) + V{0, wave}, at(1.06f, .3f) + V{0, wave}, girth * .34f, girth * .2f);
       break;
     case Tail::BLADE:
       volume(BODY).bend(root, at(.5f, -.6f), at(.7f, 0), girth * .6f, girth * .3f);
