@@ -236,6 +236,7 @@ void Painter::flames() {
 
 void Painter::bolts() {
   const float top = middle.y - layer->reach;
+  const auto inside = [&](float x, float thick) { return std::clamp(x, thick + 1, strip.width - thick - 1); };
   for (int i = 0; i < count(); i++) {
     const int roll = frame / 2 * 16 + i;  // a new way down every other frame
     const float thick = layer->size * (1.1f - age) * (i ? .6f : 1);
@@ -243,11 +244,13 @@ void Painter::bolts() {
     for (int leg = 0; from.y < middle.y; leg++) {
       const float down = share((from.y - top) / layer->reach);
       const Spot to = {
-          middle.x + (from.x - middle.x) * .75f + (chance(leg, roll) - .5f) * layer->size * 9 * (1 - .6f * down),
+          inside(middle.x + (from.x - middle.x) * .75f + (chance(leg, roll) - .5f) * layer->size * 9 * (1 - .6f * down),
+                 thick),
           std::min(middle.y, from.y + 6 + 9 * chance(roll, leg + 100))};
       heat.stroke(from, to, thick, 1.2f - .5f * age);
       if (chance(roll, leg + 200) < .35f)
-        heat.stroke(to, {to.x + (chance(roll, leg + 300) - .5f) * 30, to.y + 11}, thick * .55f, .9f - .5f * age);
+        heat.stroke(to, {inside(to.x + (chance(roll, leg + 300) - .5f) * 30, thick), to.y + 11}, thick * .55f,
+                    .9f - .5f * age);
       from = to;
     }
   }

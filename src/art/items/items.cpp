@@ -97,13 +97,29 @@ Picture framed(const Picture& thing, int width, int height) {
   return picture;
 }
 
+// Dark things lie on dark trays: a second, light rim on the side of the light sets them off.
+Picture setOff(Picture icon) {
+  double light = 0;
+  int seen = 0;
+  for (const Colour colour : icon.pixels)
+    if (alpha(colour)) light += (colour >> 16 & 255) * .3 + (colour >> 8 & 255) * .6 + (colour & 255) * .1, seen++;
+  constexpr double dark = 78;
+  if (seen == 0 || light / seen > dark) return icon;
+  const Picture thing = icon;
+  const auto filled = [&](int x, int y) { return thing.holds(x, y) && alpha(thing.at(x, y)); };
+  for (int y = 0; y < icon.height; y++)
+    for (int x = 0; x < icon.width; x++)
+      if (!filled(x, y) && (filled(x + 1, y) || filled(x, y + 1))) icon.at(x, y) = shade(STEEL + 5);
+  return icon;
+}
+
 std::map<std::string_view, Sprite> makeSprites() {
   std::map<std::string_view, Sprite> made;
   const auto add = [&](std::string_view name, int size, int frames, int foot, Sprite::Painter paint) {
     made.emplace(name, Sprite(std::string(name), size, size, frames, size / 2, size / 2 + foot, std::move(paint)));
   };
   add("spr_Items", iconSize, scripts().rbegin()->first + 1, 0,
-      [](int frame) { return itemScript(frame).picture(iconSize, iconSize); });
+      [](int frame) { return setOff(itemScript(frame).picture(iconSize, iconSize)); });
   for (const Strip& strip : strips()) {
     const int size = strip.size + 2;
     add(strip.name, size, int(strip.items.size()), strip.foot, [&strip, size](int frame) {
