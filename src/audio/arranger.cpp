@@ -255,6 +255,9 @@ class Arranger {
     }
   }
 
+  // The middle part begins with the melody almost alone, so that a tune draws breath once a round.
+  bool breathing(int step) const { return section[0] == 'B' && length >= 8 * stepsInBar && step < 2 * stepsInBar; }
+
   void lead() {
     melody.assign(length, 0);
     rungs.assign(length, offLadder);
@@ -319,6 +322,7 @@ class Arranger {
     if (!p.sound) return;
     const int centre = 62 + 12 * p.octave;
     each("comp", [&](int s, int steps, Place) {
+      if (breathing(s)) return;
       const Chord& chord = chordAt(s);
       std::vector<int> best;
       float least = 1e9f;
@@ -381,6 +385,7 @@ class Arranger {
     for (const char letter : said("hit")) strike(0, letter, 1);
     const int bars = length / stepsInBar;
     for (int s = 0; s < length; ++s) {
+      if (breathing(s)) continue;
       const int bar = s / stepsInBar;
       const bool filling = bar + 1 == bars && !fill.empty(), turning = !filling && bar % 8 == 3 && !turn.empty();
       const float loud = filling ? .75f + .4f * float(s % stepsInBar) / float(stepsInBar) : 1;
