@@ -107,7 +107,10 @@ void obj_Command_Button::act() {
   global.TimerAtk[ID] = 100;
   fighter->image_index = 0;
   fighter->acao = rowOf(ID).action;
-  if (ID == jump) return;
+  if (ID == jump) {
+    fighter->toldToJump = true;
+    return;
+  }
   fighter->CanShoot = fighter->CanCreateMask = fighter->cry = true;
   fighter->alarm[Fighter::wait] = -1;
 }

@@ -42,6 +42,7 @@ struct PoseKind {
   bool even;   // a walk goes on from the frame of the pose before it, so these need an even number
   Course course;
   Pose (*at)(float t);
+  float hit = 0, over = 1;  // the moments of a blow at which it lands and at which the body draws back
 };
 const PoseKind* poseKind(std::string_view name);  // nullptr when no creature can do it
 

@@ -19,6 +19,35 @@ struct Room {
   }
 };
 
+// How a move uses its strip.
+struct Timing {
+  int frames = 0;            // 0 when it does not care
+  float acts = 0, ends = 0;  // the pictures at which it lets go and at which that is over; 0 the usual
+  bool runs = false;         // it rams its foe: between the two it runs
+};
+
+const Timing& timingOf(int key, std::string_view pose) {
+  static const auto all = [] {
+    std::map<std::pair<int, std::string_view>, Timing> found;
+    for (const auto& row : Table("pose-frames.tsv"))
+      found[{int(std::lround(row.number("id") * 10)), row.text("pose")}] = {
+          row.whole("frames"), float(row.number("acts", 0)), float(row.number("ends", 0)), row.number("runs", 0) == 1};
+    return found;
+  }();
+  static const Timing usual;
+  const auto found = all.find({key, pose});
+  return found == all.end() ? usual : found->second;
+}
+
+// A pose is stretched so that its blow lands when the move lets go, and lasts until that is over.
+float stretched(const PoseKind& kind, const Timing& timing, int picture, int whole) {
+  const float last = whole - 1.f, now = float(picture);
+  if (timing.acts <= 0) return now / last;
+  if (now <= timing.acts) return kind.hit * now / timing.acts;
+  if (now <= timing.ends) return kind.hit + (kind.over - kind.hit) * (now - timing.acts) / (timing.ends - timing.acts);
+  return kind.over + (1 - kind.over) * (now - timing.ends) / std::max(1.f, last - timing.ends);
+}
+
 // A fallen creature lies on the ground, not in it.
 float lift(const Pose& pose, const Box& extent) {
   return pose.fall > 0 ? float(std::round(std::max(0., extent.bottom - 1))) : 0;
@@ -43,37 +72,32 @@ Box extent(const Look& look, const Pose& pose) {
   return measure.extent;
 }
 
-int framesAsked(int key, std::string_view pose) {
-  static const auto counts = [] {
-    std::map<std::pair<int, std::string_view>, int> all;
-    for (const auto& row : Table("pose-frames.tsv"))
-      all[{int(std::lround(row.number("id") * 10)), row.text("pose")}] = row.whole("frames");
-    return all;
-  }();
-  const auto found = counts.find({key, pose});
-  return found == counts.end() ? 0 : found->second;
-}
+int framesAsked(int key, std::string_view pose) { return timingOf(key, pose).frames; }
 
 std::unique_ptr<Sprite> poseStrip(const Look& look, int key, std::string_view pose) {
   auto sprite = std::make_unique<Sprite>();
   const PoseKind* kind = poseKind(pose);
   if (!kind) kind = poseKind(pose = "idle");
-  int frames = framesAsked(key, pose);
+  int frames = timingOf(key, pose).frames;
   if (!frames) frames = kind->frames;
   if (kind->even) frames += frames % 2;
   sprite->frames = frames;
 
   // A special that starts with a strip of its own runs on in the other at the same position.
   int whole = frames;
-  if (pose == "atkSP_start") whole = std::max(whole, framesAsked(key, "atkSP"));
-  if (pose == "atkSP") whole = std::max(whole, framesAsked(key, "atkSP_start"));
+  if (pose == "atkSP_start") whole = std::max(whole, timingOf(key, "atkSP").frames);
+  if (pose == "atkSP") whole = std::max(whole, timingOf(key, "atkSP_start").frames);
+  const Timing timing = timingOf(key, pose == "atkSP_start" ? "atkSP" : pose);
   // Too few pictures for two breaths hold one, and no blink.
   const float round = pose.starts_with("idle") && whole < 8 ? .5f : 1;
-  const auto moment = [kind, whole, round](int i) {
+  const auto moment = [kind, whole, round, timing](int i) {
+    constexpr int steps = 4;  // pictures of a run
+    if (timing.runs && float(i) > timing.acts && float(i) <= timing.ends)
+      return poseAt("run", float(i % steps) / steps);
     const float t = whole == 1                     ? .5f
                     : kind->course == Course::LOOP ? i * round / float(whole)
                     : kind->course == Course::HOLD ? (i + .5f) / whole
-                                                   : i / (whole - 1.f);
+                                                   : stretched(*kind, timing, i, whole);
     return kind->at(t);
   };
 

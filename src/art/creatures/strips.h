@@ -9,9 +9,8 @@
 
 namespace art::creatures {
 
-Box extent(const Look& look, const Pose& pose);  // the room a pose takes, in pixels from the feet
-// How many frames the moves of a creature wait for; 0 when they do not care.
-int framesAsked(int key, std::string_view pose);
+Box extent(const Look& look, const Pose& pose);   // the room a pose takes, in pixels from the feet
+int framesAsked(int key, std::string_view pose);  // by its moves; 0 when they do not care
 std::unique_ptr<Sprite> poseStrip(const Look& look, int key, std::string_view pose);
 std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float face);
 std::unique_ptr<Sprite> figure(const Look& look, int width, int height);  // the whole of it, drawn small enough

@@ -45,6 +45,8 @@ void Attack::dress(std::string_view kind, double pace) {
   soundLaunch(kind, sprite->name);
 }
 
+bool Attack::touching(const Fighter& fighter) const { return fighter.touches(*this); }
+
 bool Attack::hang() {
   if (held()) {
     if (!std::exchange(hanging, true)) keptH = hspeed, keptV = vspeed;

@@ -18,6 +18,7 @@ class Attack : public SideObject {
   Fighter& master() const { return *own().fighter(); }
   Fighter& target() const { return *foe().fighter(); }
   bool touching(const Instance& other) const { return overlap(bounds(), other.bounds()); }
+  bool touching(const Fighter& fighter) const;  // not while that is below the ground
   // Takes its picture from the tables, faces as its master does, and is heard.
   void dress(std::string_view kind, double pace = 0.5);
   // The foe's special move holds the battle: nothing lands.
@@ -159,6 +160,7 @@ class SurgeAtk : public Strike {
 class SpecialStrike : public Attack {
  public:
   bool CanHit = true;
+  int strikes = 2;  // so often it hurts; from then on it is only to be seen
   using Attack::Attack;
   void tell(const Tell& tell) const override { tell("CanHit", CanHit); }
 

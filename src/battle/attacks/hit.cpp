@@ -219,10 +219,11 @@ void SurgeAtk::bite() {
 void SpecialStrike::weighShield() { OpBlock = target().acao == Fighter::block ? 4 : 1.5; }
 
 void SpecialStrike::rearm() {
-  if (!CanHit && !alarm.running(0)) alarm[0] = 5;
+  if (!CanHit && strikes > 0 && !alarm.running(0)) alarm[0] = 5;
 }
 
 void SpecialStrike::hit(bool againstSpecialDefence) {
+  if (master().specialBlows-- <= 0) return;
   const BattleSide mine = own(), theirs = foe();
   Fighter& victim = target();
   const double defence = againstSpecialDefence ? theirs->BtlSpDef : theirs->BtlDef;
@@ -234,6 +235,7 @@ void SpecialStrike::hit(bool againstSpecialDefence) {
   victim.hspeed = 0;
   showDamage(victim.x, victim.y - victim.spriteHeight() - 5, damage, false);
   CanHit = false;
+  strikes--;
 }
 
 void SpecialStrike::throwFoe() const {

@@ -1,5 +1,7 @@
 // What every fighter does in each frame, whatever its species: it stays in the arena, turns to its foe, jumps away from
 // shots, falls when it is beaten. Then come the moves of its species (move-set.cpp).
+#include <algorithm>
+
 #include "battle/attacks/attack.h"
 #include "battle/fighters/fighter.h"
 #include "battle/fighters/move-set.h"
@@ -10,7 +12,6 @@ namespace {
 
 constexpr double nearWall = 35, pushOff = 4;
 constexpr double playerDodges = 140, opponentDodges = 100;
-constexpr double smallHop = 2;
 
 double gapToWall(const Instance& one) {
   double least = farAway;
@@ -29,7 +30,10 @@ void Fighter::step() {
   image_speed = imgSpd;
   gravity = grounded(*this) ? 0 : 1;
   constexpr double deepest = 130;  // the smaller of two stands in front
-  depth = std::min(spriteHeight(), deepest);
+  depth = std::min(-body.top, deepest);
+  std::ranges::copy_backward(trail.begin(), trail.end() - 1, trail.end());
+  trail[0] = x;
+  underground = false;
   if (acao < flinch) lado = x < opponent->x ? 1 : -1;
 
   stayInTheArena();
@@ -38,7 +42,7 @@ void Fighter::step() {
   if (moves) moves->play(*this, *opponent);
 
   if (own()->IsBlocking == 1 && own()->Block > 0) acao = block;
-  if (owner == 0 && global.TimerAtk[1] >= 99 && acao == jump && hspeed * lado < 0) hspeed = -hspeed;
+  if (holding && acao != special) letGo();
   if (foe()->ActivateSpecial == 1) {
     image_speed = hspeed = vspeed = gravity = 0;
     alarm.delay(wait);
@@ -94,8 +98,6 @@ void Fighter::mindTheFoe(const Fighter& opponent) {
   if (owner == 1) {
     blockByItself(opponent);
     if (acao != block) own()->IsBlocking = 0;
-  } else if (global.TimerAtk[1] > 99 && (hspeed * lado == -smallHop || hspeed * lado == -pushOff)) {
-    hspeed = pushOff * lado;  // whoever is told to jump jumps at the foe
   }
 }
 

@@ -7,6 +7,7 @@
 #include "audio/audio.h"
 #include "battle/attacks/attack.h"
 #include "battle/controller.h"
+#include "battle/effects/conditions.h"
 #include "battle/fighters/move-set.h"
 #include "core/effects.h"
 #include "core/scenery.h"
@@ -43,6 +44,7 @@ void Fighter::create() {
   Strenght = own()->KnockStrenght;
   takeSpecies();
   pose("idle");
+  trail.fill(x);
   alarm[armour] = 2;
   alarm[flicker] = 10;
   if (monster.HeldItem >= firstSpirit && monster.HeldItem <= lastSpirit) {
@@ -108,6 +110,17 @@ void Fighter::stagger(double push) {
   alarm[hitPulse] = 2;
   hspeed = -push * lado;
 }
+
+void Fighter::letGo() {
+  holding = false;
+  Fighter* victim = foe().fighter();
+  const Side& side = *foe().operator->();
+  const double sleep = double(Ailment::sleep);
+  const bool asleep = side.BtlAtkCOND == sleep || side.BtlSpAtkCOND == sleep || side.BtlExtraCOND == sleep;
+  if (victim && victim->acao == knockout && foe().monster().hp > 0 && !asleep) victim->stagger(0);
+}
+
+bool Fighter::touches(const Instance& thing) const { return !underground && overlap(bounds(), thing.bounds()); }
 
 void Fighter::battle_voice(double sound) {
   if (!cry || global.ZuvolingVoice != 1 || sound < 0) return;
@@ -175,6 +188,11 @@ void Fighter::contacts() {
 void Fighter::draw(Canvas& canvas) {
   const double height = floorTop - bounds().bottom, narrower = within(height / 10, 1, shSize);
   if (shSize > narrower) canvas.ellipse(x, floorTop - 1, shSize - narrower, 2, shColor, 0.5);
+  // Too fast to be seen, it leaves fading images behind.
+  constexpr double blink = 25;
+  for (std::size_t i = trail.size(); i-- > 0;)
+    if (std::abs(trail[i] - (i == 0 ? x : trail[i - 1])) >= blink)
+      canvas.draw(*sprite, int(image_index), trail[i], y, {.xscale = image_xscale, .alpha = 0.5 - 0.15 * double(i)});
   drawSelf(canvas);
 }
 

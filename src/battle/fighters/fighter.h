@@ -4,6 +4,7 @@
 // conditions only write its values. In every frame come first the rules for all (behaviour.cpp), then what its species
 // does in its present state (move-set.h).
 #pragma once
+#include <array>
 #include <string>
 
 #include "battle/side.h"
@@ -20,6 +21,8 @@ class Fighter : public SideObject {
   // Alarm 0 ends every pause; alarm 5 ends the pulse of a hit.
   enum Clock { wait = 0, armour, blockEnd, newForm = 4, hitPulse, flicker };
 
+  static constexpr int mostSpecialBlows = 3;
+
   double acao = idle;
   int lado = 1;              // 1 faces right, -1 left
   double iAm = 0;            // the species whose moves it uses
@@ -27,7 +30,11 @@ class Fighter : public SideObject {
   double WaitTimer = 60;     // frames of a pause after an attack
   bool CanJump = true, CanShoot = true, CanCreateMask = true, cry = true;
   bool WasHit = false;
-  double BossDef = 0;  // armour: hits that it takes without flinching; -1 none
+  bool toldToJump = false;              // by its master: then it jumps at the foe
+  bool underground = false;             // nothing touches it; who digs says so in every frame
+  bool holding = false;                 // it keeps its foe on the ground
+  double BossDef = 0;                   // armour: hits that it takes without flinching; -1 none
+  int specialBlows = mostSpecialBlows;  // so often its special move may still hurt
   double imgSpd = 0.4;
   double Strenght = 0;  // how far its hits throw the other
   double Heavy = 0;
@@ -47,6 +54,9 @@ class Fighter : public SideObject {
   void rest();
   // Makes it stagger: thrown against its facing, for half a pause.
   void stagger(double push);
+  // The foe that it held on the ground gets up, staggering.
+  void letGo();
+  bool touches(const Instance& thing) const;
   void battle_voice(double sound);  // once for each cry that is due
   // Shows a strip of its species, such as "atk01", in the look that its owner chose. True when it is a new one.
   bool pose(std::string_view name);
@@ -72,7 +82,8 @@ class Fighter : public SideObject {
   void blockByItself(const Fighter& foe);
 
   const MoveSet* moves = nullptr;
-  Box body;  // the one box that counts, in every pose
+  Box body;                       // the one box that counts, in every pose
+  std::array<double, 3> trail{};  // where it stood in the last frames
   bool sndPlayJump = true;
   std::string strips, ending, shown;  // the names of its pictures: d41_ and so on
 };

@@ -12,6 +12,8 @@ std::map<int, MoveSet>& rows() {
   return all;
 }
 
+constexpr double anyState = -1;
+
 int keyOf(double species) { return int(std::lround(species * 10)); }
 
 }  // namespace
@@ -44,6 +46,43 @@ Action dash(Amount speed, double from, double until, std::vector<double> hits) {
 
 Action shot(double ahead, double down, double picture) {
   return [=](Move& m) { m.shot(picture, picture + 2, ahead, down); };
+}
+
+Action shots(std::vector<std::pair<double, double>> places, double picture) {
+  return [=](Move& m) {
+    if (!m.shoot(picture, picture + 2)) return;
+    for (const auto& [ahead, down] : places) m.spawn<SpAtkMASK>(ahead, down);
+  };
+}
+
+Action barrage(double ahead, double down, double from, double until, double recoil, double sound, Scatter scatter) {
+  return [=](Move& m) {
+    m.stream(from, until, ahead, down, scatter);
+    if (m.in(from, until)) m.back(recoil);
+    m.voice(sound, from, until);
+  };
+}
+
+Action operator+(Action first, Action then) {
+  return [first = std::move(first), then = std::move(then)](Move& m) { first(m), then(m); };
+}
+
+Action pace(double picturesAFrame) {
+  return [=](Move& m) { m.pace(picturesAFrame); };
+}
+
+Action pace(double from, double until, double within, double otherwise) {
+  return [=](Move& m) { m.pace(m.in(from, until) ? within : otherwise); };
+}
+
+Action back(double speed, double from, double until) {
+  return [=](Move& m) {
+    if (m.in(from, until)) m.back(speed);
+  };
+}
+
+Action chain(double after, double action, Move::Facing facing) {
+  return [=](Move& m) { m.chain(after, action, facing); };
 }
 
 MoveSet& MoveSet::distances(double beyond, double near) {
@@ -127,6 +166,46 @@ MoveSet& MoveSet::also(double state, Action extra) {
   return *this;
 }
 
+MoveSet& MoveSet::always(Action extra) { return also(anyState, std::move(extra)); }
+
+MoveSet& MoveSet::throws(double further) {
+  return always([=](Move& m) {
+    if (m.me.Strenght == 0) m.me.Strenght = further;
+  });
+}
+
+MoveSet& MoveSet::shadow(double halfWidth) {
+  return always([=](Move& m) { m.me.shSize = halfWidth; });
+}
+
+MoveSet& MoveSet::endsWith(double state) {
+  return always([=](Move& m) {
+    if (m.me.acao == state) return;
+    if (state == Fighter::special)
+      m.each<UltatkBurstAtk>([](UltatkBurstAtk& one) { one.destroy(); });
+    else
+      m.each<SurgeAtk>([](SurgeAtk& one) { one.destroy(); });
+  });
+}
+
+MoveSet& MoveSet::burrows(double ahead) {
+  attack(Fighter::burrow, "burry", [](Move& m) {
+    m.me.underground = true;
+    m.hover();
+    if (m.last()) m.me.begin(Fighter::burrowMove);
+  });
+  return also(Fighter::burrowMove, [=](Move& m) {
+    constexpr double speed = 6, near = 71;
+    m.me.underground = true;
+    m.pose("dug");
+    m.turn(), m.forward(speed), m.hover();
+    m.me.CanJump = true;
+    if (m.distance() > near) return;
+    m.me.begin(Fighter::jump);
+    m.spawn<SurgeAtk>(ahead);
+  });
+}
+
 // ---- one frame
 
 // The states stand in the order in which they are tried: whoever goes over into a later one begins it in this frame.
@@ -177,7 +256,7 @@ void MoveSet::play(Fighter& me, Fighter& foe) const {
     me.imgSpd = 0.15;
   }
   for (const auto& [state, extra] : extras)
-    if (me.acao == state) extra(m);
+    if (me.acao == state || state == anyState) extra(m);
 }
 
 void MoveSet::choose(Move& m) const {
@@ -227,6 +306,7 @@ void MoveSet::runSpecial(Move& m) const {
   if (m.from(terms.K) && me.own()->ActivateSpecial == 1) {
     me.own()->ActivateSpecial = me.foe()->ActivateSpecial = 0;
     me.CanCreateMask = me.CanShoot = true;
+    me.specialBlows = Fighter::mostSpecialBlows;
   }
   specialMove(m);
   if (me.acao != Fighter::special || !(terms.end >= 0 ? m.from(terms.end) : m.last())) return;

@@ -16,6 +16,7 @@
 #include <concepts>
 #include <functional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "battle/fighters/move.h"
@@ -43,6 +44,17 @@ inline Action dash(Amount speed, double from, double until, double hit) {
 }
 // A ranged attack: one shot, from this place, at this picture.
 Action shot(double ahead, double down, double picture = 4);
+// Several at once.
+Action shots(std::vector<std::pair<double, double>> places, double picture = 4);
+// Fire, bubbles or smoke, which push it back a little, with a sound.
+Action barrage(double ahead, double down, double from, double until, double recoil, double sound, Scatter scatter);
+
+// Such attacks are put together: pace(0.5) + dash(12, 3, 6, 4) + chain(5, Fighter::ranged).
+Action operator+(Action first, Action then);
+Action pace(double picturesAFrame);                                             // the usual one is 0.4
+Action pace(double from, double until, double within, double otherwise = 0.4);  // another one between two pictures
+Action back(double speed, double from, double until);
+Action chain(double after, double action, Move::Facing facing = Move::turning);
 
 struct SpecialTerms {
   double speed = 0.3;   // pictures a frame
@@ -81,8 +93,17 @@ class MoveSet {
   MoveSet& both(const Action& move);  // one attack in place of two, as babies have
   MoveSet& special(SpecialTerms terms, Action move);
   MoveSet& attack(double state, std::string pose, Action move);
-  // Something more in any state, such as the armour that comes back when it staggers.
+  // Its ability starts this one.
+  MoveSet& ability(std::string pose, Action move) { return attack(Fighter::ability, std::move(pose), std::move(move)); }
+  // Something more in one state, such as the armour that comes back when it staggers, or in all of them.
   MoveSet& also(double state, Action extra);
+  MoveSet& always(Action extra);
+  MoveSet& throws(double further);  // its hits throw the foe so much further
+  MoveSet& shadow(double halfWidth);
+  // What it holds in its hands, or lets circle around it, vanishes with the attack that made it.
+  MoveSet& endsWith(double state);
+  // Its ability lets it dig in; it comes up under the foe's feet, in a burst at this place.
+  MoveSet& burrows(double ahead);
 
   // One frame of it.
   void play(Fighter& me, Fighter& foe) const;
@@ -113,7 +134,7 @@ class MoveSet {
   std::vector<Attack> attacks;  // in the order of their states: one may go over into a later one at once
   SpecialTerms terms;
   Action specialMove;
-  std::vector<std::pair<double, Action>> extras;
+  std::vector<std::pair<double, Action>> extras;  // by state; -1 all
 };
 
 // Begins the row of a species; the dark looks and the opponents' own variants are 4.1, 34.1 and 86.1.

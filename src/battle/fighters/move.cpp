@@ -1,25 +1,46 @@
 #include "battle/fighters/move.h"
 
-bool Move::every(int frames, double since, double a, double b) const {
-  me.timer = before(since) ? 0 : me.timer + 1;
+#include "core/scenery.h"
+
+bool Move::every(int frames, double since, double a, double b, double head) const {
+  me.timer = before(since) ? head : me.timer + 1;
   if (!in(a, b) || me.timer < frames) return false;
   me.timer = 0;
   return true;
 }
 
-void Move::chase(double speed) const {
-  constexpr double caught = 20;
-  if (distance() > caught)
-    me.hspeed = foe.x < me.x ? -speed : speed;
-  else
-    forward(speed);
+bool Move::standing() const { return grounded(me); }
+
+void Move::land(double a, double b) const {
+  if (past(a, b) && standing()) skipTo(b);
 }
 
-void Move::chain(double after, double action) const {
+void Move::seek(double speed, double near) const { me.hspeed = distance() <= near ? 0 : foe.x < me.x ? -speed : speed; }
+
+void Move::chase(double speed) const {
+  seek(speed);
+  if (me.hspeed == 0) forward(speed);
+}
+
+void Move::riseTo(double height, double speed) const { me.y < height ? hover() : up(speed); }
+
+void Move::dashes(std::initializer_list<double> starts, double pictures, double speed) const {
+  for (const double start : starts)
+    if (in(start, start + pictures)) forward(speed);
+}
+
+void Move::chain(double after, double action, Facing facing) const {
   if (!this->after(after) || randomWhole(0, 5) != 0) return;
   me.acao = action;
   me.image_index = 0;
-  turn();
+  if (facing == turning) turn();
+}
+
+void Move::again(double a, double b, double picture) const {
+  if (!in(a, b) || randomWhole(0, 5) != 0) return;
+  me.begin(me.acao);
+  me.CanShoot = me.CanCreateMask = true;
+  skipTo(picture);
 }
 
 void Move::hit(const std::vector<double>& pictures) const {
@@ -50,8 +71,32 @@ void Move::stream(double a, double b, double ahead, double down, Scatter scatter
   if (in(a, b) && free) particle(ahead, down, scatter);
 }
 
+void Move::breath(double a, double b, double ahead, double down, Scatter scatter) const {
+  stream(a, b, ahead, down, scatter);
+  hit(a);
+}
+
+void Move::wideBreath(double a, double b, double ahead, double down) const {
+  stream(a, b, ahead, down, {8, 12, -3, 3});
+  stream(a, b, ahead, down, {10, 14, -6, 5});
+  hit(a);
+}
+
 void Move::burst(double a, double b, double ahead, double down) const {
   if (once(a, b)) spawn<UltatkBurstAtk>(ahead, down);
+}
+
+void Move::floorBurst(double a, double b, double ahead) const { burst(a, b, ahead, floorTop - me.y); }
+
+void Move::steer(double speed) const {
+  each<UltatkBurstAtk>([&](UltatkBurstAtk& storm) {
+    const double way = foe.x - storm.x;
+    storm.hspeed = within(way, -speed, speed);
+  });
+}
+
+void Move::spread(double speed) const {
+  each<UltatkBurstAtk>([&](UltatkBurstAtk& one) { one.hspeed = one.x < me.x ? -speed : speed; });
 }
 
 void Move::row(double picture, int bursts, double nearest, double apart) const {
@@ -67,8 +112,18 @@ void Move::aim(Instance& shot, double above, double speed) const {
   if (way > 0) shot.hspeed = dx / way * speed, shot.vspeed = dy / way * speed;
 }
 
-void Move::lob(Instance& bomb, double upwards, double reach) const {
-  constexpr double shortest = 4, longest = 15;
+void Move::volley(std::initializer_list<double> pictures, double ahead, double down) const {
+  for (const double now : pictures) {
+    if (once(now, now + 1)) {
+      auto& one = spawn<UltatkSpATK>(ahead, down);
+      aim(one);
+      one.HasAngle = true;
+    }
+    rearm(now + 1, now + 2);
+  }
+}
+
+void Move::lob(Instance& bomb, double upwards, double reach, double shortest, double longest) const {
   bomb.vspeed = -upwards;
   bomb.hspeed = within(gap(&bomb, &foe) / reach, shortest, longest) * me.lado;
 }
@@ -79,6 +134,22 @@ void Move::drag() const {
 
 void Move::push(double speed) const {
   if (foe.acao == Fighter::flinch) foe.hspeed = -speed * foe.lado;
+}
+
+void Move::lift(double speed) const {
+  if (staggers()) foe.vspeed = -speed;
+}
+
+void Move::seize(double ahead, double down) const {
+  const Box body = foe.bounds();
+  foe.x = within(me.x + ahead * me.lado, foe.x - body.left, room().width - (body.right - foe.x));
+  foe.y = me.y + down;
+}
+
+void Move::layDown() const {
+  if (!staggers()) return;
+  foe.begin(Fighter::knockout);
+  me.holding = true;
 }
 
 double Move::sound(Cry cry) const { return cry == Sound01 ? me.Sound01 : cry == Sound02 ? me.Sound02 : me.Sound03; }

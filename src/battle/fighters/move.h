@@ -3,6 +3,7 @@
 // A move runs in every frame of its attack. Its strip tells the time: m.in(8, 10) is true while pictures 8 and 9 show.
 // Places are given as (ahead, down) of the fighter's feet: 20 pixels ahead and 30 up is (20, -30).
 #pragma once
+#include <initializer_list>
 #include <utility>
 #include <vector>
 
@@ -40,8 +41,13 @@ class Move {
     if (in(a, b)) me.CanCreateMask = me.CanShoot = true;
   }
 
-  // Every so many frames within the window, counted from a picture on.
-  bool every(int frames, double since, double a, double b) const;
+  // Every so many frames within the window, counted from a picture on; some have a head start.
+  bool every(int frames, double since, double a, double b, double head = 0) const;
+  bool standing() const;
+  void skipTo(double picture) const { me.image_index = picture; }
+  // As soon as it stands on the ground again, it skips the rest of the window.
+  void land(double a, double b) const;
+  void finish() const { me.rest(); }  // before its strip is over
 
   // ---- how it moves
   void forward(double speed) const { me.hspeed = speed * me.lado; }
@@ -54,9 +60,15 @@ class Move {
   void pace(double picturesAFrame) const { me.imgSpd = picturesAFrame; }
   void pose(std::string_view name) const { me.pose(name); }
   void turn() const { me.lado = me.x < foe.x ? 1 : -1; }
-  void chase(double speed) const;  // until it has the foe
-  // On every frame with one chance in six: goes over into another attack.
-  void chain(double after, double action) const;
+  void approach(double speed, double near = 20) const { forward(distance() > near ? speed : 0); }
+  void seek(double speed, double near = 20) const;  // also a foe that is behind it
+  void chase(double speed) const;                   // the same, and runs on when it has it
+  void riseTo(double height, double speed) const;   // a height of the room, and hovers there
+  void dashes(std::initializer_list<double> starts, double pictures, double speed) const;  // stands still between them
+  // On every frame with one chance in six: goes over into another attack, or does this one again from a picture on.
+  enum Facing { turning, asItStands };
+  void chain(double after, double action, Facing facing = turning) const;
+  void again(double a, double b, double picture = 0) const;
 
   // ---- what it lets loose
   template <class T>
@@ -74,7 +86,11 @@ class Move {
   // One particle of a stream; those of a special move are only to be seen.
   BarrageAtk& particle(double ahead, double down, Scatter scatter = {}) const;
   void stream(double a, double b, double ahead, double down, Scatter scatter = {}) const;
+  // The breath of a special move: a stream to be seen, and the blow in it.
+  void breath(double a, double b, double ahead, double down, Scatter scatter = {}) const;
+  void wideBreath(double a, double b, double ahead, double down) const;  // of two streams
   void burst(double a, double b, double ahead, double down) const;
+  void floorBurst(double a, double b, double ahead) const;  // on the ground, wherever it is itself
   // Bursts out of the ground one after the other, away from it.
   void row(double picture, int bursts, double nearest = 40, double apart = 35) const;
   // All of them keep up with it.
@@ -82,15 +98,30 @@ class Move {
   void carry() const {
     each<T>([this](T& one) { one.hspeed = me.hspeed; });
   }
+  // All of them stay at this place of it.
+  template <class T>
+  void hold(double ahead, double down) const {
+    each<T>([&](T& one) { one.x = me.x + ahead * me.lado, one.y = me.y + down; });
+  }
+  void steer(double speed) const;   // its bursts go after the foe
+  void spread(double speed) const;  // its bursts run away from it on both sides
 
   // ---- aiming
   double distance() const { return gap(&me, &foe); }
   void aim(Instance& shot, double above = 0, double speed = 10) const;  // at the foe's middle
-  void lob(Instance& bomb, double upwards, double reach = 25) const;    // further, the further the foe is away
+  // Further, the further the foe is away: a pixel a frame for every so many pixels.
+  void lob(Instance& bomb, double upwards, double reach = 25, double shortest = 4, double longest = 15) const;
+  void volley(std::initializer_list<double> pictures, double ahead,
+              double down) const;  // aimed shots of a special move
 
   // ---- what it does to a foe that staggers
-  void drag() const;              // takes it along
-  void push(double speed) const;  // against its facing
+  bool staggers() const { return foe.acao == Fighter::flinch; }
+  void drag() const;                                // takes it along
+  void push(double speed) const;                    // against its facing
+  void lift(double speed) const;                    // into the air
+  void seize(double ahead, double down = 0) const;  // puts it there, between the walls
+  void layDown() const;                             // and holds it on the ground, until it lets go or is hit itself
+  void letGo() const { me.letGo(); }
 
   // ---- what one hears
   double sound(Cry cry) const;

@@ -116,7 +116,7 @@ void writeRows2To28() {
       .melee(dash(6, 4, 7, 5))
       .ranged(shot(17, -15))
       .special({.speed = 0.6, .K = 15, .endCry = true}, [](Move& m) {
-        if (m.every(3, 15, 16, 24)) rain(m, 8, 20);
+        if (m.every(3, 15, 16, 24, 1)) rain(m, 8, 20);
         m.voice(Sound02, 1, 3), m.breathe(4, 6), m.voice(Sound02, 9, 11);
       });
   set(7).brawler().quietRecover(MoveSet::opponents)
@@ -184,7 +184,7 @@ void writeRows2To28() {
       .melee(dash(7, 2, 8, 3))
       .ranged(shot(10, -14))
       .special({.speed = 0.6, .K = 7, .endCry = true}, [](Move& m) {
-        if (m.every(8, 7, 8, 22)) rain(m, 10, 10);
+        if (m.every(8, 7, 8, 22, 1)) rain(m, 10, 10);
         m.voice(Sound01, 1, 3);
       });
   set(20).shooter().quietRecover(MoveSet::opponents)

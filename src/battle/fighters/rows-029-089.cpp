@@ -283,7 +283,7 @@ void rows49To63() {
       })
       .special({.K = 12}, [](Move& m) {
         if (m.before(12)) m.pace(0.6);
-        if (m.every(7, 12, 14, 27)) {
+        if (m.every(7, 12, 14, 27, 1)) {
           auto& spirit = m.spawn<UltatkSpATK>(random(-15, 15), -38);
           m.aim(spirit, random(-30, 30));
           spirit.CollideFloor = true;
@@ -363,7 +363,7 @@ void rows49To63() {
       .special({.speed = 0.6, .K = 16}, [](Move& m) {
         if (m.before(16)) m.pose("atkSP_start");
         if (m.in(1, 18)) m.up(2);
-        if (m.every(2, 16, 18, 26)) {
+        if (m.every(2, 16, 18, 26, 1)) {
           m.up(5), m.back(4);
           auto& feather = m.spawn<UltatkSpATK>(random(-20, 15), -43);
           feather.vspeed = random(-5, 10);
