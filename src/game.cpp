@@ -14,6 +14,7 @@
 #include "hub/menus.h"
 #include "story/story.h"
 #include "tables/rooms.h"
+#include "talk/talk.h"
 #include "training/training.h"
 
 namespace {
@@ -40,6 +41,7 @@ int backFrom(int room) {
 }  // namespace
 
 void moveIn(World& world) {
+  prepareTalk();
   addStartRooms(world);
   addOptionRooms(world);
   addHubRooms(world);

@@ -178,14 +178,14 @@ TEST_F(GameTest, RoomsChangeBehindTheirCover) {
 }
 
 TEST_F(GameTest, LinesAreSaidOneAfterAnother) {
-  int answered = 0;
-  onAnswer(901, [&](Instance&) {
-    answered++;
+  std::vector<int> answered;
+  dialogue_responses = [&](Instance&, int answer) {
+    answered.push_back(answer);
     NewTextBox(nullptr, 0, "", "later");
-  });
+  };
   auto& speaker = spawn<Speaker>();
   NewTextBox(&speaker, 70, "Guide", "Hello there");
-  NewTextBox(&speaker, 70, "Guide", "", "901:Yes", "0:No");
+  NewTextBox(&speaker, 70, "Guide", "", "901:Yes", "0:No").begins = [&] { answered.push_back(-1); };
   NewTextBox(&speaker, 70, "Guide", "Bye");
   frames(1);
   key(Key::Space);  // too early: only a beginning can be read
@@ -193,12 +193,18 @@ TEST_F(GameTest, LinesAreSaidOneAfterAnother) {
   frames(1);
   key(Key::Space);
   EXPECT_FALSE(shownLine()->typing());
+  EXPECT_TRUE(answered.empty());
   world.input.x = 100, world.input.y = 268;
   key(Key::Space);
-  EXPECT_TRUE(shownLine()->IsAsking);  // the Space that closed the line has not answered the question
-  EXPECT_EQ(answered, 0);
-  key(Key::Space);
-  EXPECT_EQ(answered, 1);
+  EXPECT_TRUE(shownLine()->IsAsking);
+  // Whoever reads on by Space or taps must not answer a question that nobody has read.
+  key(Key::Space), tap(100, 268);
+  point(InputEvent::press, 100, 268);
+  frames(10);
+  point(InputEvent::release, 100, 268);
+  EXPECT_EQ(answered, std::vector{-1});
+  tap(100, 268);
+  EXPECT_EQ(answered, (std::vector{-1, 901}));
   EXPECT_EQ(shownLine()->message, "Bye");
   for (int i = 0; i < 4; i++) frames(10), key(Key::Space);
   EXPECT_EQ(shownLine(), nullptr);
@@ -206,16 +212,30 @@ TEST_F(GameTest, LinesAreSaidOneAfterAnother) {
 
   NewTextBox(&speaker, 0, "", "", "901:Yes", "0:No");
   speaker.destroy();
-  frames(3);
+  frames(15);
   key(Key::Space);
-  EXPECT_EQ(answered, 1);  // nobody is left to carry it out
+  EXPECT_EQ(shownLine(), nullptr);
+  EXPECT_EQ(answered.size(), 2u) << "nobody is left to carry it out";
+}
+
+TEST_F(GameTest, TalkGoesOnWhereItWasLeft) {
   world.add({.number = 60, .name = "kept", .kept = true});
   world.go(60);
-  NewTextBox(nullptr, 0, "", "cut short");
+  NewTextBox(nullptr, 0, "", "First");
+  NewTextBox(nullptr, 0, "", "Second");
   world.go(9);
-  EXPECT_EQ(global.Chat, 0);
-  world.go(60);
   EXPECT_EQ(shownLine(), nullptr);
+  EXPECT_EQ(global.Chat, 0);
+  NewTextBox(nullptr, 0, "", "Elsewhere");
+  world.go(60);
+  ASSERT_NE(shownLine(), nullptr);
+  EXPECT_EQ(shownLine()->message, "First");
+  EXPECT_EQ(global.Chat, 1);
+  frames(10), key(Key::Space);
+  EXPECT_EQ(shownLine()->message, "Second");
+  world.go(9);
+  EXPECT_EQ(shownLine(), nullptr);
+  EXPECT_EQ(global.Chat, 0);
 }
 
 TEST_F(GameTest, QuestionsWaitUntilTheyCanBeRead) {

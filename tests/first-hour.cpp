@@ -1,7 +1,6 @@
 // needs: game
 // The first hour, played with the hands of a newcomer: from the first signal to the last lesson.
 
-#include "art/font.h"
 #include "core/chrome.h"
 #include "core/dialogue.h"
 #include "core/items.h"
@@ -16,10 +15,10 @@
 #include "play.h"
 #include "story/guide.h"
 #include "story/intro.h"
-#include "story/passages.h"
 #include "story/story.h"
 #include "story/teacher.h"
 #include "tables/rooms.h"
+#include "talk/talk.h"
 #include "training/bar.h"
 #include "training/kinds.h"
 #include "training/results.h"
@@ -60,7 +59,8 @@ class Newcomer : public Play {
     for (int taps = 0; taps < 500; taps++) {
       if (!shownLine()) frames(2);  // she may only have stopped to hand something over
       const TalkBox* line = shownLine();
-      if (!line || (line->IsAsking && !line->typing())) return;
+      if (line && line->IsAsking) frames(11);  // a question wants to be read
+      if (!line || line->IsAsking) return;
       tap(269, 240);
     }
     FAIL() << "the talk never ends";
@@ -263,24 +263,6 @@ TEST_F(Newcomer, IsHeldBackUntilTheTraining) {
   EXPECT_TRUE(until([] { return room().number == mainRoom; }));
 }
 
-// ---- everything that is said
-
-TEST_F(Newcomer, ReadsNoMoreThanThreeLines) {
-  global.KelvarName = "WWWWWWWWWWWWWWWW";
-  active().OGName = "Gaemthieth";
-  for (const auto& [name, lines] : passages()) {
-    EXPECT_FALSE(lines.empty()) << name;
-    for (const SpokenLine& line : lines) {
-      const std::string text = spoken(line.text);
-      const bool hint = name.starts_with("guide/hint");
-      EXPECT_LE(art::wrap(art::text(), text, hint ? 204 : 430).size(), hint ? 1u : 3u) << name << ": " << text;
-      EXPECT_EQ(text.find_first_of("{}"), text.npos) << name << ": " << text;
-      EXPECT_FALSE(line.speaker.empty()) << name;
-      EXPECT_LT(int(line.gesture), art::gestures) << name << ": a gesture she does not know";
-    }
-  }
-}
-
 TEST_F(Newcomer, IsHelpedOnThreeScreens) {
   global.Tutorial[1] = 32;
   enter(mainRoom);
@@ -296,8 +278,7 @@ TEST_F(Newcomer, IsHelpedOnThreeScreens) {
       frames(1);
       if (first<obj_TutorialYelsi>()->x == guideAside && (away.empty() || away.back() != line)) away.push_back(line);
       ASSERT_LE(line, lines);
-      const auto& passage = passages().at("guide/help " + std::to_string(screen));
-      EXPECT_EQ(first<obj_TutorialYelsi>()->gesture, passage[line - 1].gesture) << screen << ", line " << line;
+      EXPECT_EQ(first<obj_TutorialYelsi>()->gesture, gestureCalled(poseOf(guidePortrait))) << screen << ", " << line;
       tap(269, 240);
     }
     EXPECT_EQ(away, aside);

@@ -1,7 +1,6 @@
 #include "core/dialogue.h"
 
 #include <charconv>
-#include <map>
 #include <utility>
 
 #include "art/art.h"
@@ -15,11 +14,6 @@ constexpr double boxTop = 234;
 constexpr int lineHeight = 12, textWidth = 430;
 constexpr Colour paleShadow = 0xffd9d9d9, arrowColour = 0xffc58e4a;
 constexpr std::string_view shownName = "obj_Text", waitingName = "obj_Text_Queued";
-
-std::map<int, Answer>& answers() {
-  static std::map<int, Answer> all;
-  return all;
-}
 
 TalkBox::Reply reply(std::string_view text) {
   const std::size_t colon = text.find(':');
@@ -40,17 +34,18 @@ TalkBox& open(Instance* speaker, int portrait, std::string name, std::string mes
 
 }  // namespace
 
-void onAnswer(int number, Answer answer) { answers()[number] = std::move(answer); }
+std::function<void(Instance&, int)> dialogue_responses;
 
-void NewTextBox(Instance* speaker, int portrait, std::string name, std::string message) {
-  open(speaker, portrait, std::move(name), std::move(message));
+TalkBox& NewTextBox(Instance* speaker, int portrait, std::string name, std::string message) {
+  return open(speaker, portrait, std::move(name), std::move(message));
 }
 
-void NewTextBox(Instance* speaker, int portrait, std::string name, std::string message, std::string_view answer0,
-                std::string_view answer1) {
+TalkBox& NewTextBox(Instance* speaker, int portrait, std::string name, std::string message, std::string_view answer0,
+                    std::string_view answer1) {
   TalkBox& box = open(speaker, portrait, std::move(name), std::move(message));
   box.IsAsking = true;
   box.responses = {reply(answer0), reply(answer1)};
+  return box;
 }
 
 TalkBox* shownLine() {
@@ -81,20 +76,26 @@ void TalkBox::show() {
 
 int TalkBox::length() const { return characters(message); }
 
+// The tap that was meant to read on must not answer: it has to begin once the answers could be read.
+void TalkBox::pressAnywhere() { pressed = shown() && answersRead(); }
+
 void TalkBox::releaseAnywhere() {
   constexpr double answersTop = 262, answersBottom = 288;
-  if (shown() && (!IsAsking || (input().y > answersTop && input().y < answersBottom))) clicked = true;
+  const bool begunHere = std::exchange(pressed, false);
+  if (!shown()) return;
+  if (!IsAsking || ((begunHere || typing()) && input().y > answersTop && input().y < answersBottom)) clicked = true;
 }
 
 void TalkBox::keyDown(Key key) {
   if (!shown()) return;
-  if (key == Key::Space || key == Key::Enter) clicked = true;
+  if ((key == Key::Space || key == Key::Enter) && (answersRead() || typing())) clicked = true;
   if (key == Key::Up || key == Key::Down) responseSelected = key == Key::Down;
 }
 
 // Its own frame comes after those of the characters, so that they see the line as the player sees it.
 void TalkBox::endStep() {
   if (!shown() || since == World::current().frames) return;
+  if (begins) std::exchange(begins, nullptr)();
   constexpr double secondAnswer = 275;
   textProgress = std::min<double>(textProgress + global.textSpeed, length());
   if (input().y != pointerWas) responseSelected = input().y < secondAnswer ? 0 : 1;  // else the keys may choose
@@ -106,20 +107,19 @@ void TalkBox::endStep() {
   else if (global.soundFX == 1 && !loudspeaker().playing(talk))
     loudspeaker().play(talk, true);
 
+  const bool read = answersRead();
+  if (!typing()) answersStand++;
   if (!std::exchange(clicked, false)) return;
   constexpr double tooEarly = 2;  // a click that was meant for the line before
-  if (!typing())
+  if (!typing() && read)
     close();
   else if (textProgress > tooEarly)
     textProgress = length();
 }
 
 void TalkBox::close() {
-  if (IsAsking) {
-    const auto answer = answers().find(responses[responseSelected].number);
-    Instance* speaker = originInstance.get();
-    if (speaker && answer != answers().end()) answer->second(*speaker);
-  }
+  Instance* speaker = originInstance.get();
+  if (IsAsking && speaker && dialogue_responses) dialogue_responses(*speaker, responses[responseSelected].number);
   destroy();
   for (TalkBox& next : all<TalkBox>()) {
     if (&next == this) continue;
@@ -131,9 +131,13 @@ void TalkBox::close() {
 
 void TalkBox::destroyed() { loudspeaker().stop(audio::number("snd_NPC_dialogue01")); }
 
-// A change of room drops what was still to be said.
+void TalkBox::roomStart() {
+  if (shown()) global.Chat = 1;
+}
+
 void TalkBox::roomEnd() {
-  destroy();
+  if (!shown()) return;
+  destroyed();
   global.Chat = 0;
 }
 

@@ -5,17 +5,20 @@
 
 #include "engine/world.h"
 
+class TalkBox;
+struct SpokenLine;  // of data/dialogue/, see talk/passages.h
+
 // Opens a box. An answer is "NUMBER:label"; its number picks what happens, 0 just closes. The speaker is the character
 // in whose name the answer is carried out; when it is gone by then, nothing is.
-void NewTextBox(Instance* speaker, int portrait, std::string name, std::string message);
-void NewTextBox(Instance* speaker, int portrait, std::string name, std::string message, std::string_view answer0,
-                std::string_view answer1);
+TalkBox& NewTextBox(Instance* speaker, int portrait, std::string name, std::string message);
+TalkBox& NewTextBox(Instance* speaker, int portrait, std::string name, std::string message, std::string_view answer0,
+                    std::string_view answer1);
 
-// What an answer does. Each folder registers the answers of its characters once.
-using Answer = std::function<void(Instance& speaker)>;
-void onAnswer(int number, Answer answer);
+// What the answers do is told in talk/answers.h.
+extern std::function<void(Instance& speaker, int answer)> dialogue_responses;
 
-// A line: one is shown and answers to obj_Text, the others wait as obj_Text_Queued.
+// A line: one is shown and answers to obj_Text, the others wait as obj_Text_Queued. Left behind in a room that is kept,
+// it goes on when the player is back.
 class TalkBox : public Instance {
  public:
   struct Reply {
@@ -27,12 +30,16 @@ class TalkBox : public Instance {
   Ref<Instance> originInstance;
   bool IsAsking = false;
   std::array<Reply, 2> responses;
+  const SpokenLine* line = nullptr;  // as it stands in the text, if it does
+  std::function<void()> begins;      // happens as it is shown
 
   void create() override;
+  void pressAnywhere() override;
   void releaseAnywhere() override;
   void keyDown(Key key) override;
   bool uses(Key) override { return true; }
   void endStep() override;
+  void roomStart() override;
   void roomEnd() override;
   void destroyed() override;
   void draw(Canvas& canvas) override;
@@ -45,12 +52,14 @@ class TalkBox : public Instance {
   void show();
   void close();
   int length() const;
+  bool answersRead() const { return !IsAsking || answersStand >= 10; }
 
   double textProgress = 0;
   int responseSelected = 0;
   double pointerWas = -1;
-  bool clicked = false;
+  bool clicked = false, pressed = false;
   std::uint64_t since = 0;  // the frame in which it was shown; it first runs in the next
+  int answersStand = 0;     // for how many frames they could be read: an answer takes a third of a second
 };
 
 // The line being said just now, if any.

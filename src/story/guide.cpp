@@ -4,8 +4,24 @@
 #include "core/dialogue.h"
 #include "core/keyboard.h"
 #include "core/sound.h"
-#include "story/passages.h"
-#include "story/story.h"
+#include "talk/talk.h"
+
+art::Gesture gestureCalled(std::string_view pose) {
+  constexpr std::string_view names[art::gestures] = {"wave", "explain", "think", "cheer", "point"};
+  const auto found = std::ranges::find(names, pose);
+  return found == std::end(names) ? art::Gesture::explain : art::Gesture(found - std::begin(names));
+}
+
+// She makes room for what stands behind her while she speaks of it.
+void prepareGuide() {
+  const auto stand = [](double place, int side) {
+    return [=](Instance&) {
+      for (obj_TutorialYelsi& guide : all<obj_TutorialYelsi>()) guide.standAt(place, side);
+    };
+  };
+  onLine("aside", stand(guideAside, -1));
+  onLine("back", stand(guidePlace, 1));
+}
 
 obj_TutorialYelsi& summonGuide(double place) { return spawn<obj_TutorialYelsi>(place, screenHeight); }
 
@@ -26,7 +42,7 @@ void obj_TutorialYelsi::step() {
   image_alpha = std::min(1., image_alpha + 0.02);
   if (atLeast(image_alpha, 1)) image_alpha = 1;
   if (exists<obj_PlayerTypeName>()) image_alpha = 0;  // she gives the player room to think
-  if (const TalkBox* line = shownLine()) gesture = gestureFor(*line);
+  if (shownLine()) gesture = gestureCalled(poseOf(guidePortrait));
   image_index = 2 * int(gesture) + shown();  // once she is there, her face moves by itself
   image_xscale = lado;
   if (shown() && !exists<GuideFace>())
@@ -96,17 +112,10 @@ void obj_Help_Button::step() {
   auto* guide = first<obj_TutorialYelsi>();
   if (!guide) return;
   if (TutIsPlaying && guide->shown()) {
-    say(*this, "guide/help " + std::to_string(ID));
+    say(*this, "help " + std::to_string(ID));
     TutIsPlaying = false;
     acao = true;
   }
-  // She speaks of what stands behind her, and makes room: the number of boxes that wait then.
-  constexpr int waitingThen[][3] = {{7}, {9}, {15, 14, 9}};
-  int waiting = 0;
-  for (const TalkBox& line : all<TalkBox>()) waiting += !line.shown();
-  const auto& aside = waitingThen[ID - 1];
-  const bool makesRoom = waiting > 0 && std::ranges::find(aside, waiting) != std::end(aside);
-  makesRoom ? guide->standAt(guideAside, -1) : guide->standAt(guidePlace, 1);
   if (acao && !shownLine()) {
     acao = false;
     dismissGuide();

@@ -5,6 +5,10 @@
 #include "core/controls.h"
 
 constexpr double guidePlace = 400, guideAside = 120;
+constexpr int guidePortrait = 70;
+
+// What her arms do: wave, explain, think, cheer or point. Where the text tells nothing, she explains.
+art::Gesture gestureCalled(std::string_view pose);
 
 class obj_TutorialYelsi : public Instance {
  public:
@@ -30,6 +34,7 @@ class GuideFace : public Instance {
   void animationEnd() override;
 };
 
+void prepareGuide();
 obj_TutorialYelsi& summonGuide(double place = guidePlace);
 void dismissGuide();
 

@@ -10,6 +10,7 @@
 #include "pet/pet.h"
 #include "story/guide.h"
 #include "story/story.h"
+#include "talk/talk.h"
 
 namespace {
 
@@ -98,7 +99,7 @@ void obj_ChooseEgg::act() {
   for (obj_target& marker : all<obj_target>()) marker.x = x, marker.y = y - 29;
   chooser->chosenEGG = ID / 10.;
   chooser->EggName = ID == 0 ? "Regular ZuvoBrell" : eggName(ID / 10.);
-  say(*this, "guide/egg " + std::to_string(ID));
+  say(*this, "egg " + std::to_string(ID));
 }
 
 void obj_ChooseEgg::draw(Canvas& canvas) {

@@ -12,6 +12,7 @@
 #include "story/guide.h"
 #include "story/intro.h"
 #include "tables/rooms.h"
+#include "talk/talk.h"
 
 namespace {
 
@@ -25,12 +26,6 @@ bool open() { return !exists<obj_Transition>(); }
 bool quiet() { return !shownLine(); }
 bool talking() { return !quiet(); }
 bool mayGo() { return quiet() && open(); }
-template <int boxes>
-bool waitingAtMost() {
-  int waiting = 0;
-  for (const TalkBox& line : all<TalkBox>()) waiting += !line.shown();
-  return waiting <= boxes;
-}
 bool ready() {
   const auto* guide = first<obj_TutorialYelsi>();
   return guide && guide->shown();
@@ -75,8 +70,7 @@ void openTray() {
     tray.Aberto = true;
   }
 }
-template <int tool>
-void handOut() {
+void handOut(int tool) {
   global.Mitem[tool] = 1;
   openTray();
 }
@@ -113,7 +107,6 @@ constexpr Lesson rows[] = {
     {home, 2, quiet, {.guide = leaves}, 2.1},
     {home, 2.1, hatched, {.guide = comes}, 2.2},
     {home, 2.2, ready, {.say = "hatched"}, 3},
-    {home, 3, waitingAtMost<1>, {.first = openTray}, stay},
     {home, 3, quiet, {.first = makeHungry, .say = "hungry"}, 4},
     {home, 4, quiet, {.gift = {Care::smallMeat, 50}, .say = "feeding"}, 5},
     {home, 5, quiet, {.guide = leaves}, 6},
@@ -122,18 +115,16 @@ constexpr Lesson rows[] = {
     {home, 8, quiet, {.first = makeFull}, 8.5},
     {home, 8.5, always, {.first = turnAway}, stay},
     {home, 8.5, exists<obj_Coco>, {.say = "dropping"}, 9},
-    {home, 9, waitingAtMost<1>, {.first = handOut<Care::broom>}, stay},
     {home, 9, quiet, {.guide = leaves}, 10},
     {home, 10, swept, {.guide = comes}, 11},
     {home, 11, ready, {.say = "clean"}, 12},
     {home, 12, quiet, {.first = openTray, .gift = {Care::bandage, 15}, .say = "medicine"}, 13},
     {home, 13, quiet, {.gift = {Care::medicine, 8}, .say = "healing"}, 14},
     {home, 14, quiet, {.first = makeBored, .say = "bored"}, 15},
-    {home, 15, waitingAtMost<0>, {.first = handOut<Care::ball>}, stay},
     {home, 15, quiet, {.guide = leaves}, 16},
     {home, 16, played, {.guide = comes}, 17},
     {home, 17, ready, {.say = "played"}, 18},
-    {home, 18, quiet, {.first = openStats, .say = "panel", .guide = stepsAside}, stay},
+    {home, 18, quiet, {.first = openStats, .say = "panel"}, stay},
     {home, 19, mayGo, {.first = goTraining}, 20},
     {home, 21, trained, {.first = finishTraining, .guide = comes}, 22},
     {home, 22, ready, {.say = "trained"}, 23},
@@ -156,10 +147,16 @@ constexpr Lesson rows[] = {
 
     {world, 0, open, {.guide = comes}, 1},
     {world, 1, ready, {.say = "world"}, 2},
-    {world, 2, quiet, {.say = "hunting gear", .guide = stepsAside}, 3},
+    {world, 2, quiet, {.say = "hunting gear"}, 3},
     {world, 3, quiet, {.guide = leaves}, 4},
 };
 
 }  // namespace
 
 std::span<const Lesson> lessons() { return rows; }
+
+void prepareHandouts() {
+  onLine("tray", [](Instance&) { openTray(); });
+  onLine("broom", [](Instance&) { handOut(Care::broom); });
+  onLine("ball", [](Instance&) { handOut(Care::ball); });
+}

@@ -7,7 +7,7 @@
 // Which of the five rooms with lessons: global.Tutorial[section] counts its steps.
 enum Section { intro, home, gym, evolution, world, sections };
 
-enum class Guide { stays, comes, comesAside, leaves, stepsAside };
+enum class Guide { stays, comes, comesAside, leaves };
 
 struct Gift {
   int item = 0, count = 0;
@@ -31,3 +31,6 @@ struct Lesson {
 constexpr double stay = -1;
 
 std::span<const Lesson> lessons();
+
+// What she shows while she speaks of it.
+void prepareHandouts();

@@ -10,8 +10,8 @@
 #include "pet/care.h"
 #include "pet/toys.h"
 #include "story/lessons.h"
-#include "story/passages.h"
 #include "tables/rooms.h"
+#include "talk/talk.h"
 
 namespace {
 
@@ -19,7 +19,7 @@ constexpr double feeding = 6, cleaning = 10, playing = 16, growing = 25,
                  finished = 32;  // steps of global.Tutorial[home]
 
 std::string reminder(std::string_view name) {
-  return spoken(passages().find("guide/hint " + std::string(name))->second[0].text);
+  return spoken(passages().find("hint " + std::string(name))->second[0].text);
 }
 
 // What is carried lies in the tray. Whoever plays by keys may not have carried anything yet.

@@ -14,6 +14,7 @@
 #include "story/reminder.h"
 #include "story/story.h"
 #include "tables/rooms.h"
+#include "talk/answers.h"
 
 namespace {
 
@@ -33,11 +34,9 @@ void carryOut(const Deed& deed, Instance& teacher) {
   if (deed.first) deed.first();
   for (int i = 0; i < deed.gift.count; i++) scr_itempick(deed.gift.item);
   if (deed.gift.count > 0) showPickup(deed.gift.item, deed.gift.count, middleX, middleY);
-  if (!deed.say.empty()) say(teacher, "guide/" + std::string(deed.say));
+  if (!deed.say.empty()) say(teacher, deed.say);
   if (deed.guide == comes || deed.guide == comesAside) bringGuide(deed.guide == comesAside);
   if (deed.guide == leaves) dismissGuide();
-  if (deed.guide == stepsAside)
-    for (obj_TutorialYelsi& guide : all<obj_TutorialYelsi>()) guide.standAt(guideAside, -1);
 }
 
 // Hunger and boredom exist only in the lessons that are about them, and nobody falls sick while the guide talks.
@@ -91,7 +90,7 @@ void obj_Tutorial_CTRL::takeUpAgain() {
   const auto* guide = first<obj_TutorialYelsi>();
   if (!guide || !guide->shown()) return;
   interrupted = false;
-  if (!lastWords.empty()) say(*this, "guide/" + std::string(lastWords));
+  if (!lastWords.empty()) say(*this, lastWords);
 }
 
 void obj_Tutorial_CTRL::teach() {
@@ -118,25 +117,14 @@ void lessonDone() {
 }
 
 void prepareAnswers() {
-  onAnswer(92, [](Instance& teacher) {
-    global.slot[1].zuvo = 0;
-    global.Tutorial[intro] = 8;
-    say(teacher, "guide/egg surprise");
-  });
-  onAnswer(93, [](Instance& teacher) {
-    global.Tutorial[intro] = 7;
-    say(teacher, "guide/egg choice");
-  });
+  onAnswer(92, [](Instance&) { global.slot[1].zuvo = 0, global.Tutorial[intro] = 8; });
+  onAnswer(93, [](Instance&) { global.Tutorial[intro] = 7; });
   onAnswer(136, [](Instance& teacher) {
     global.Tutorial[home] = 19;
-    say(teacher, "guide/panel explained");
-    if (global.AgeEnabled == 0) say(teacher, "guide/panel ageless");
-    say(teacher, "guide/panel explained further");
+    if (global.AgeEnabled == 0) say(teacher, "panel ageless");
+    say(teacher, "panel explained further");
   });
-  onAnswer(137, [](Instance& teacher) {
-    global.Tutorial[home] = 19;
-    say(teacher, "guide/panel skipped");
-  });
+  onAnswer(137, [](Instance&) { global.Tutorial[home] = 19; });
   onYes(isThatYourName, [] {
     for (obj_PlayerTypeName& field : all<obj_PlayerTypeName>()) field.destroy();
     global.Tutorial[intro] = 2;
@@ -153,7 +141,7 @@ void prepareAnswers() {
     const bool training = here == trainingSetup;
     if ((!training && here != evolutionRoom) || global.Tutorial[training ? gym : evolution] >= 4) return true;
     auto* teacher = first<obj_Tutorial_CTRL>();
-    if (teacher && !shownLine()) say(*teacher, training ? "guide/gym" : "guide/evolution", 2, training ? 2 : 1);
+    if (teacher && !shownLine()) say(*teacher, training ? "gym" : "evolution", {.from = 2, .lines = training ? 2 : 1});
     return !teacher;
   };
 }

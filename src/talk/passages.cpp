@@ -1,0 +1,76 @@
+#include "talk/passages.h"
+
+#include <cassert>
+
+#include "tables/data.h"
+#include "tables/table.h"
+
+namespace {
+
+// The word behind a sign at the head of a line, taken off the line: "~wave Hello" is "wave" and leaves "Hello".
+std::string_view markAt(std::string_view& row, char sign) {
+  if (row.empty() || row[0] != sign) return {};
+  const std::size_t end = row.find(' ');
+  const std::string_view mark = row.substr(1, end - 1);
+  row.remove_prefix(end + 1);
+  return mark;
+}
+
+// "win" is the speaker's own pose, "47:lose" that of character 47.
+Stance stance(std::string_view mark, int speaker) {
+  const std::size_t colon = mark.find(':');
+  if (colon == mark.npos) return {.portrait = speaker, .pose = mark};
+  return {.character = numberIn<double>(mark.substr(0, colon)).value_or(0), .pose = mark.substr(colon + 1)};
+}
+
+void readInto(Passages& all, std::string_view text) {
+  SpokenLine voice;
+  std::vector<SpokenLine>* passage = nullptr;
+  for (std::string_view row : split(text, '\n')) {
+    if (row.empty() || row[0] == '#') continue;
+    if (row[0] == '@') {
+      const std::size_t name = row.find(' ', 2);
+      voice.portrait = numberIn<int>(row.substr(2, name - 2)).value_or(0);
+      voice.speaker = row.substr(name + 1);
+    } else if (row[0] == '[') {
+      passage = &all[std::string(row.substr(1, row.size() - 2))];
+      voice.stances.clear();
+    } else {
+      if (const auto pose = markAt(row, '~'); !pose.empty()) voice.stances.push_back(stance(pose, voice.portrait));
+      SpokenLine line = voice;
+      for (auto deed = markAt(row, '!'); !deed.empty(); deed = markAt(row, '!')) line.deeds.push_back(deed);
+      if (row.starts_with("? ")) {
+        const std::size_t middle = row.find(" | ");
+        line.answers = {std::string(row.substr(2, middle - 2)), std::string(row.substr(middle + 3))};
+      } else {
+        line.text = row;
+      }
+      assert(passage);
+      passage->push_back(std::move(line));
+    }
+  }
+}
+
+}  // namespace
+
+Passages readPassages(std::string_view text) {
+  Passages all;
+  readInto(all, text);
+  return all;
+}
+
+const Passages& passages() {
+  static const Passages all = [] {
+    Passages read;
+    for (const auto& [name, text] : dataFiles())
+      if (name.starts_with("dialogue/")) readInto(read, text);
+    return read;
+  }();
+  return all;
+}
+
+std::string passageAt(std::string_view character, double stage) {
+  for (int at = int(stage); at >= 0; at--)
+    if (std::string name = std::string(character) + '.' + std::to_string(at); passages().contains(name)) return name;
+  return "";
+}

@@ -1,0 +1,31 @@
+// Every line that people say, read once from data/dialogue/. The head of guide.txt tells how the lines are written.
+#pragma once
+#include <array>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// What somebody does from a line on, to the end of the passage. It is the speaker's own, unless the text names another
+// character by its number.
+struct Stance {
+  int portrait = 0;  // of the speaker; 0 where a character is named
+  double character = 0;
+  std::string_view pose;
+};
+
+struct SpokenLine {
+  int portrait = 0;
+  std::string speaker, text;
+  std::array<std::string, 2> answers;   // of a question; empty otherwise
+  std::vector<Stance> stances;          // of everybody who has taken one, the latest last
+  std::vector<std::string_view> deeds;  // what happens as it is said
+};
+
+using Passages = std::map<std::string, std::vector<SpokenLine>, std::less<>>;
+const Passages& passages();  // by name: "hungry"
+Passages readPassages(std::string_view text);
+
+// The passage of a character at a stage of its quest: "5.2", or the nearest lower one. Empty where it has nothing to
+// say.
+std::string passageAt(std::string_view character, double stage);

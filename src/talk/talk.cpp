@@ -1,0 +1,76 @@
+#include "talk/talk.h"
+
+#include <cassert>
+#include <ranges>
+
+#include "core/controls.h"
+#include "core/dialogue.h"
+#include "core/state.h"
+#include "tables/table.h"
+
+namespace {
+
+std::map<std::string, Act, std::less<>>& deeds() {
+  static std::map<std::string, Act, std::less<>> all;
+  return all;
+}
+
+std::string meaning(std::string_view mark, double n) {
+  const auto shown = [](double number) { return std::to_string(std::llround(number)); };
+  if (mark == "name") return global.KelvarName;
+  if (mark == "partner") return active().OGName;
+  if (mark == "nick") return active().ZuvoName.empty() ? active().OGName : active().ZuvoName;
+  if (mark == "tap") return device().touch ? "tap" : "click";
+  if (mark == "Tap") return device().touch ? "Tap" : "Click";
+  if (mark == "n") return shown(n);
+  constexpr std::string_view own = "own ";
+  if (mark.starts_with(own)) return shown(global.Mitem[numberIn<int>(mark.substr(own.size())).value_or(0)]);
+  return '{' + std::string(mark) + '}';
+}
+
+}  // namespace
+
+// Reads the text once, from left to right: a player called {partner} keeps that name.
+std::string spoken(std::string_view text, double n) {
+  std::string said;
+  while (!text.empty()) {
+    const std::size_t mark = text.find('{'), end = text.find('}', mark);
+    said += text.substr(0, end == text.npos ? text.npos : mark);
+    if (end == text.npos) break;
+    said += meaning(text.substr(mark + 1, end - mark - 1), n);
+    text.remove_prefix(end + 1);
+  }
+  return said;
+}
+
+void say(Instance& speaker, std::string_view passage, const Telling& telling) {
+  const auto found = passages().find(passage);
+  assert(found != passages().end());
+  if (found == passages().end()) return;
+  const auto words = [&](const std::string& text) { return spoken(text, telling.n); };
+  for (const SpokenLine& line : found->second | std::views::drop(telling.from) | std::views::take(telling.lines)) {
+    const bool asks = !line.answers[0].empty();
+    TalkBox& box =
+        asks ? NewTextBox(&speaker, line.portrait, line.speaker, "", words(line.answers[0]), words(line.answers[1]))
+             : NewTextBox(&speaker, line.portrait, line.speaker, words(line.text));
+    box.line = &line;
+    if (line.deeds.empty()) continue;
+    box.begins = [&line, who = Ref<Instance>(speaker)] {
+      for (const std::string_view deed : line.deeds)
+        if (const auto does = deeds().find(deed); who && does != deeds().end()) does->second(*who);
+    };
+  }
+}
+
+std::string_view poseOf(int portrait, double character) {
+  const TalkBox* box = shownLine();
+  if (!box || !box->line) return {};
+  for (const Stance& stance : box->line->stances | std::views::reverse)
+    if (stance.portrait ? stance.portrait == portrait : stance.character == character) return stance.pose;
+  return {};
+}
+
+void onLine(std::string_view deed, Act does) { deeds()[std::string(deed)] = std::move(does); }
+bool happensOnLine(std::string_view deed) { return deeds().contains(deed); }
+
+bool mayTalk() { return global.Chat == 0 && !blocked(changingRoom | talking); }

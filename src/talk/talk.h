@@ -1,0 +1,36 @@
+// How anybody speaks. The words stand in data/dialogue/; whoever opens a passage says it:
+//
+//   say(*this, "hungry");                          all boxes of [hungry], one after another
+//   say(*this, passageAt("5", global.quest[5]));   what giver 5 says at this stage of its quest
+//
+// What happens while a line is said stands in the text. `~win` is a pose: characters ask for theirs with poseOf.
+// `!tray` is a deed: the folder that it belongs to tells once what it does.
+#pragma once
+#include <functional>
+
+#include "engine/world.h"
+#include "talk/passages.h"
+
+struct Telling {
+  int from = 0, lines = 1000;  // a part of the passage
+  double n = 0;                // the number that stands for {n}
+};
+// The speaker is the one whose answers a question calls for.
+void say(Instance& speaker, std::string_view passage, const Telling& telling = {});
+
+// A text with the names and numbers of this game in the place of its marks.
+std::string spoken(std::string_view text, double n = 0);
+
+// What somebody does while the line is shown; empty where the text tells nothing. Characters who do not speak with a
+// face of their own go by their number.
+std::string_view poseOf(int portrait, double character = 0);
+
+using Act = std::function<void(Instance& speaker)>;
+void onLine(std::string_view deed, Act does);
+bool happensOnLine(std::string_view deed);
+
+// Anybody's talk may begin: nobody speaks, no window is open, and the player is not on the way to another room.
+bool mayTalk();
+
+// To be called once, before anybody answers.
+void prepareTalk();

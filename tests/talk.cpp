@@ -1,0 +1,92 @@
+// needs: game
+// Everything that is said: who says it, how it fits into its box, and that every answer leads somewhere.
+
+#include "talk/talk.h"
+
+#include <set>
+
+#include "art/font.h"
+#include "core/dialogue.h"
+#include "core/state.h"
+#include "game.h"
+#include "play.h"
+#include "tables/table.h"
+#include "talk/answers.h"
+
+namespace {
+
+class TalkTest : public Play {
+ protected:
+  void SetUp() override {
+    moveIn(world);
+    gameStartDefaults();
+    world.add({.number = 90, .name = "somewhere"});
+    world.go(90);
+  }
+};
+
+}  // namespace
+
+TEST_F(TalkTest, EveryLineFitsItsBox) {
+  global.KelvarName = "WWWWWWWWWWWWWWWW";
+  active().OGName = active().ZuvoName = "Gaemthieth";
+  std::map<int, std::string> faces;
+  for (const auto& row : Table("portraits.tsv")) faces[row.whole("portrait")] = row.text("face");
+  constexpr int guide = 70;
+  faces[guide] = "her own";
+  int boxes = 0;
+  for (const auto& [name, lines] : passages()) {
+    SCOPED_TRACE(name);
+    EXPECT_FALSE(lines.empty());
+    for (const SpokenLine& line : lines) {
+      const std::string text = spoken(line.text);
+      const bool hint = name.starts_with("hint"), asks = !line.answers[0].empty();
+      boxes += !hint;
+      EXPECT_LE(art::wrap(art::text(), text, hint ? 204 : 430).size(), hint ? 1u : 3u) << text;
+      EXPECT_EQ(text.find_first_of("{}"), text.npos) << text;
+      EXPECT_EQ(text.empty(), asks);
+      EXPECT_TRUE(faces.contains(line.portrait)) << line.speaker << " has no face";
+      EXPECT_TRUE(!asks || &line == &lines.back()) << "nothing follows a question";
+    }
+  }
+  EXPECT_GT(boxes, 2000);
+}
+
+TEST_F(TalkTest, ReadsWhoDoesWhat) {
+  const Passages read = readPassages(
+      "# a remark\n@ 16 Kivruax\n[5.0]\nHello.\n~angry !tray !back Grr.\n@ 21 Skumzyur\n~47:lose Ha.\n? 8:Yes | 0:No\n"
+      "[5.1]\nCalm.\n");
+  const auto& lines = read.at("5.0");
+  ASSERT_EQ(lines.size(), 4u);
+  EXPECT_TRUE(lines[0].stances.empty());
+  EXPECT_EQ(lines[1].text, "Grr.");
+  EXPECT_EQ(lines[1].deeds, (std::vector<std::string_view>{"tray", "back"}));
+  EXPECT_EQ(lines[2].speaker, "Skumzyur");
+  EXPECT_EQ(lines[3].answers[1], "0:No");
+  ASSERT_EQ(lines[3].stances.size(), 2u);
+  EXPECT_EQ(lines[3].stances[0].portrait, 16);
+  EXPECT_EQ(lines[3].stances[1].character, 47);
+  EXPECT_EQ(lines[3].stances[1].pose, "lose");
+  EXPECT_TRUE(read.at("5.1")[0].stances.empty());
+
+  EXPECT_EQ(passageAt("8", 3), "8.1") << "the nearest lower stage holds";
+  EXPECT_EQ(passageAt("8", 0), "8.0");
+  EXPECT_EQ(passageAt("17", 4), "");
+}
+
+TEST_F(TalkTest, NamesAreNotMistakenForMarks) {
+  global.KelvarName = "{partner} {own 3}";
+  active().OGName = "{name}";
+  global.Mitem[3] = 12;
+  EXPECT_EQ(spoken("{name}, {partner}: {own 3}/{n} {", 7), "{partner} {own 3}, {name}: 12/7 {");
+}
+
+TEST_F(TalkTest, EveryAnswerLeadsSomewhere) {
+  const std::set<int> waiting = {2, 100};  // for those who build what they do
+  for (const auto& [name, lines] : passages())
+    for (const std::string& answer : lines.back().answers)
+      if (const auto colon = answer.find(':'); colon != answer.npos) {
+        const int number = numberIn<int>(std::string_view(answer).substr(0, colon)).value_or(-1);
+        EXPECT_TRUE(isAnswered(number) || waiting.contains(number)) << name << ": " << answer;
+      }
+}
