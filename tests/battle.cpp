@@ -11,6 +11,7 @@
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "battle/pickups.h"
+#include "battle/traits/ability.h"
 #include "core/items.h"
 #include "core/scenery.h"
 #include "play.h"

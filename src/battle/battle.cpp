@@ -7,6 +7,7 @@
 #include "battle/fighters/fighter.h"
 #include "battle/hud.h"
 #include "battle/pause.h"
+#include "battle/traits/ability.h"
 #include "core/camera.h"
 #include "core/effects.h"
 #include "core/save.h"

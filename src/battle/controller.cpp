@@ -2,6 +2,7 @@
 
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
+#include "battle/traits/ability.h"
 #include "core/effects.h"
 
 namespace {
@@ -78,6 +79,12 @@ void obj_Battle_CTRL::ring(int clock) {
   }
 }
 
+void obj_Battle_CTRL::formChanged() {
+  constexpr double breath = 10;
+  alarm[reckon] = 1;
+  for (obj_Abilities& ability : all<obj_Abilities>()) ability.alarm[obj_Abilities::start] = breath;
+}
+
 void obj_Battle_CTRL::takeIdentity() {
   for (const BattleSide own : {playerSide, opponentSide}) {
     own->BtlFamily = own.monster().family;
@@ -138,34 +145,4 @@ void obj_Battle_CTRL::judge() {
   if ((active().hp > 0 && global.opponent.hp > 0) || battleOver()) return;
   spawn<obj_Battle_Finish>(room().width / 2, 126.);
   global.OW_dmg = 0;
-}
-
-// ---- lasting stats
-
-void obj_Abilities::create() {
-  visible = false;
-  take();
-}
-
-void obj_Abilities::take() {
-  const BattleSide own(owner);
-  Battle_Atk = own->BtlAtk, Battle_SpAtk = own->BtlSpAtk, Battle_Def = own->BtlDef, Battle_SpDef = own->BtlSpDef;
-}
-
-void obj_Abilities::step() { publish(); }
-
-void obj_Abilities::publish() {
-  const BattleSide own(owner);
-  own->BtlAtk = Battle_Atk + own->TERR_Atk;
-  own->BtlSpAtk = Battle_SpAtk + own->TERR_SpAtk;
-  own->BtlDef = Battle_Def + own->TERR_Def;
-  own->BtlSpDef = Battle_SpDef + own->TERR_SpDef;
-}
-
-void obj_Abilities::tell(const Tell& tell) const {
-  tell("IsPlayer", owner == 0);
-  tell("Battle_Atk", Battle_Atk);
-  tell("Battle_SpAtk", Battle_SpAtk);
-  tell("Battle_Def", Battle_Def);
-  tell("Battle_SpDef", Battle_SpDef);
 }

@@ -12,6 +12,9 @@ class obj_Battle_CTRL : public Instance {
   void create() override;
   void ring(int clock) override;
   void step() override;
+  void formChanged();  // somebody fights on as another species
+  // Are both sides' values still to come? Whatever changed them now would be lost.
+  bool reckoning() const { return alarm.running(reckon) || alarm.running(multiply); }
 
  private:
   void takeIdentity();
@@ -20,18 +23,4 @@ class obj_Battle_CTRL : public Instance {
   void glow();
   void judge();
   bool playerFell = false;
-};
-
-// Each side's lasting battle stats. Boosts and drops change these; every frame they are published to the rules together
-// with the terms of the field.
-class obj_Abilities : public SideObject {
- public:
-  using SideObject::SideObject;
-  double Battle_Atk = 0, Battle_SpAtk = 0, Battle_Def = 0, Battle_SpDef = 0;
-
-  void create() override;
-  void step() override;
-  void take();  // from the values that the controller has reckoned
-  void publish();
-  void tell(const Tell& tell) const override;
 };

@@ -13,6 +13,8 @@ Colour faded(Colour colour, double alpha) { return (colour & 0xffffff) | Colour(
 
 }  // namespace
 
+bool falls(StatIcon icon) { return icon == spAtkAndFocusDown || (icon % 2 == 1 && icon < atkByCriticalUp); }
+
 void obj_DmgMarker::create() {
   depth = -600;
   vspeed = -3;
@@ -36,17 +38,11 @@ void obj_StatDmgMarker::create() {
   constexpr std::string_view strips[] = {"spr_StatIcons", "spr_BurnIcon", "spr_PoisonIcon"};
   depth = -610;
   sprite = &art::sprite(strips[icon]);
-  if (falls()) y -= 50;
-  vspeed = falls() ? 1.3 : -1.3;
+  if (sinks()) y -= 50;
+  vspeed = sinks() ? 1.3 : -1.3;
   alarm[0] = 20;
   alarm[1] = 30;
   alarm[2] = 4;
-}
-
-bool obj_StatDmgMarker::falls() const {
-  if (icon != statIcon) return false;
-  const int frame = int(image_index);
-  return (frame % 2 == 1 && frame <= 19) || frame == 22;
 }
 
 void obj_StatDmgMarker::ring(int alarm) {
@@ -71,7 +67,7 @@ void showDamage(double x, double y, double damage, bool critical) {
   marker.CRITICAL = critical;
 }
 
-void showStatChange(BattleSide side, int frame) {
+void showStatChange(BattleSide side, StatIcon change) {
   if (const Fighter* fighter = side.fighter())
-    spawn<obj_StatDmgMarker>(fighter->x, fighter->y, side.number, obj_StatDmgMarker::statIcon, frame);
+    spawn<obj_StatDmgMarker>(fighter->x, fighter->y, side.number, obj_StatDmgMarker::statIcon, change);
 }

@@ -2,6 +2,31 @@
 #pragma once
 #include "battle/side.h"
 
+// The frames of the stat icons. Whatever goes down falls, all others rise.
+enum StatIcon {
+  atkUp,
+  atkDown,
+  spAtkUp,
+  spAtkDown,
+  defUp,
+  defDown,
+  spDefUp,
+  spDefDown,
+  attacksUp,
+  attacksDown,
+  defencesUp,
+  defencesDown,
+  atkUpDefDown,
+  atkAndDefUp = 16,
+  atkAndDefDown,
+  focusUp,
+  atkByCriticalUp = 20,
+  spAtkByCriticalUp,
+  spAtkAndFocusDown,
+  spAtkAndDefUp
+};
+bool falls(StatIcon icon);
+
 class obj_DmgMarker : public Instance {
  public:
   double dmg = 0;
@@ -24,9 +49,9 @@ class obj_StatDmgMarker : public SideObject {
   void draw(Canvas& canvas) override;
 
  private:
-  bool falls() const;
+  bool sinks() const { return icon == statIcon && falls(StatIcon(image_index)); }
 };
 
 void showDamage(double x, double y, double damage, bool critical);
-// At the feet of a side's fighter: a frame of the stat icons, such as 5 for a weaker defence.
-void showStatChange(BattleSide side, int frame);
+// At the feet of a side's fighter.
+void showStatChange(BattleSide side, StatIcon change);

@@ -1,6 +1,7 @@
 #include "battle/pickups.h"
 
 #include "art/art.h"
+#include "battle/blow.h"
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "core/effects.h"
@@ -95,19 +96,18 @@ void HealOrb::create() {
 void HealOrb::step() {
   fall();
   if (specialOf(1 - owner)) return destroy();
-  if (owner == 1 && randomWhole(0, 399) <= 5) heal();
+  if (owner == 1 && randomWhole(0, 399) <= 5) drink();
 }
 
 void HealOrb::ring(int alarm) { alarm == 0 ? destroy() : void(grabbable = true); }
 
 void HealOrb::hold() {
-  if (owner == 0 && grabbable) heal();
+  if (owner == 0 && grabbable) drink();
 }
 
-void HealOrb::heal() {
+void HealOrb::drink() {
   const BattleSide own(owner);
-  Monster& monster = own.monster();
-  monster.hp += std::floor(within(monster.maxhp * 0.03, 3, 300));
+  heal(own, std::floor(within(own.monster().maxhp * 0.03, 3, 300)));
   if (Fighter* fighter = own.fighter()) effect("obj_sparks1", *fighter);
   effect("obj_Orb_Pickup", x, y);
   destroy();

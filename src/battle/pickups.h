@@ -36,7 +36,7 @@ class HealOrb : public Thrown {
   void hold() override;
 
  private:
-  void heal();
+  void drink();
   bool grabbable = false;
 };
 

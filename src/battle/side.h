@@ -1,7 +1,7 @@
 // A battle has two sides of one kind. Every rule is written once, against `own` and `foe`:
 //
 //   if (own->Special >= 100 && !foe.exists<UltatkMASK>()) ...
-//   foe.monster().hp -= damage;
+//   land({own, foe, Blow::hit, damage});
 #pragma once
 #include "core/camera.h"
 #include "core/state.h"

@@ -1,6 +1,7 @@
 
 #include "art/art.h"
 #include "battle/attacks/attack.h"
+#include "battle/blow.h"
 #include "battle/effects/conditions.h"
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
@@ -78,9 +79,8 @@ bool Periferical::drainFoe() {
   const BattleSide own(owner), foe(1 - owner);
   Fighter& victim = *foe.fighter();
   const double amount = std::floor(within(own.monster().maxhp * 0.1, 10, 1000));
-  own.monster().hp += amount;
-  foe.monster().hp -= amount;
-  own->DrawDmg = amount;
+  heal(own, amount);
+  land({own, foe, Blow::hit, amount});
   showDamage(victim.x, victim.y - victim.spriteHeight() - 5, amount, own->Crit == 1);
   victim.stagger(4);
   flash(*this, "spr_exp20");

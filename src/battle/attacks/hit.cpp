@@ -1,15 +1,11 @@
 // The rule of hits: whether a contact hurts, how much, who staggers, and what flies out.
-#include <array>
-
 #include "art/art.h"
 #include "battle/attacks/attack.h"
 #include "battle/attacks/looks.h"
-#include "battle/controller.h"
-#include "battle/effects/conditions.h"
-#include "battle/fighters/fighter.h"
+#include "battle/blow.h"
 #include "battle/finish.h"
-#include "battle/markers.h"
 #include "battle/pickups.h"
+#include "battle/traits/words.h"
 #include "core/effects.h"
 #include "core/sound.h"
 
@@ -51,39 +47,17 @@ constexpr StatusRule statusRules[] = {{Ailment::burn, 30, 0},        {Ailment::f
 struct DropRule {
   int code;
   double share;
-  int icon;
-  std::array<double obj_Abilities::*, 2> stats;
+  StatIcon icon;
+  unsigned stats;
 };
-constexpr DropRule dropRules[] = {{5, 0.4, 5, {&obj_Abilities::Battle_Def, nullptr}},
-                                  {6, 0.4, 7, {&obj_Abilities::Battle_SpDef, nullptr}},
-                                  {7, 0.4, 1, {&obj_Abilities::Battle_Atk, nullptr}},
-                                  {8, 0.4, 3, {&obj_Abilities::Battle_SpAtk, nullptr}},
-                                  {11, 0.2, 11, {&obj_Abilities::Battle_Def, &obj_Abilities::Battle_SpDef}},
-                                  {12, 0.2, 9, {&obj_Abilities::Battle_Atk, &obj_Abilities::Battle_SpAtk}}};
-
-// What a stat was before the battle, without training.
-double natural(const Monster& m, double obj_Abilities::*stat) {
-  const double base = stat == &obj_Abilities::Battle_Atk     ? m.atkBASE + m.atkIV
-                      : stat == &obj_Abilities::Battle_SpAtk ? m.spatkBASE + m.spatkIV
-                      : stat == &obj_Abilities::Battle_Def   ? m.defBASE + m.defIV
-                                                             : m.spdefBASE + m.spdefIV;
-  return base * m.level;
-}
+constexpr DropRule dropRules[] = {
+    {5, 0.4, defDown, def},     {6, 0.4, spDefDown, spdef},           {7, 0.4, atkDown, atk},
+    {8, 0.4, spAtkDown, spatk}, {11, 0.2, defencesDown, def | spdef}, {12, 0.2, attacksDown, atk | spatk}};
 
 void weaken(BattleSide side, const DropRule& rule) {
-  for (obj_Abilities* lasting : side.all<obj_Abilities>())
-    for (const auto stat : rule.stats)
-      if (stat) lasting->*stat -= rule.share * natural(side.monster(), stat);
+  for (const unsigned stat : {atk, spatk, def, spdef})
+    if (rule.stats & stat) change(side, stat, -rule.share * natural(side, stat));
   showStatChange(side, rule.icon);
-}
-
-void hurt(BattleSide side, double damage) {
-  side.foe()->DrawDmg = damage;
-  side.monster().hp -= damage;
-  // The heavier the blow, the more the ground trembles.
-  constexpr double heavy = 0.08, frames = 6, strongest = 6;
-  const double weight = share(damage, side.monster().maxhp);
-  if (weight >= heavy) ScreenShake(within(weight * 25, 2, strongest), frames, -4);
 }
 
 // Stars where a fist meets a body.
@@ -91,8 +65,6 @@ void sparkle(const Box& fist, const Box& body) {
   const double x = (std::max(fist.left, body.left) + std::min(fist.right, body.right)) / 2;
   effect("obj_Orb_Pickup", x, body.top + (body.bottom - body.top) * 0.4).sprite = &art::sprite("spr_exp35");
 }
-
-bool oneIn(double many) { return random(0, many) < 1; }
 
 }  // namespace
 
@@ -132,7 +104,7 @@ bool Strike::hit(bool counter) {
   const double extra = rule.special ? mine->SpAtkEXTRA - theirs->SpDefEXTRA : mine->AtkEXTRA - theirs->DefEXTRA;
   const double margin = attack - defence, least = mine.monster().level;
   const double damage = within(std::floor((margin + extra) / Divs), least, mostDamage) * CRITICAL;
-  hurt(theirs, damage);
+  land({mine, theirs, Blow::hit, damage});
 
   const double balance = 0.01 * mine.monster().maxhp;
   if (victim.BossDef > -1)
@@ -208,7 +180,7 @@ void SurgeAtk::bite() {
   const Fighter& victim = target();
   if (victim.acao != Fighter::block) {
     const double damage = within(std::floor(foe().monster().hp * 0.002), 1, 100);
-    hurt(foe(), damage);
+    land({own(), foe(), Blow::hit, damage});
     showDamage(victim.x, victim.y - victim.spriteHeight() - 5, damage, false);
   }
   soundOfHit();
@@ -229,7 +201,7 @@ void SpecialStrike::hit(bool againstSpecialDefence) {
   const double defence = againstSpecialDefence ? theirs->BtlSpDef : theirs->BtlDef;
   const double strength = (mine->BtlAtk + mine->BtlSpAtk) / OpBlock;
   const double damage = within(std::floor(strength - defence), mine.monster().level * 2, mostDamage);
-  hurt(theirs, damage);
+  land({mine, theirs, Blow::hit, damage});
   victim.acao = Fighter::flinch;
   victim.alarm[Fighter::wait] = victim.WaitTimer;
   victim.hspeed = 0;

@@ -2,6 +2,7 @@
 #include "art/art.h"
 #include "art/interface/panels.h"
 #include "battle/attacks/attack.h"
+#include "battle/blow.h"
 #include "battle/effects/conditions.h"
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
@@ -187,7 +188,8 @@ void MalwareClock::step() {
 }
 
 void MalwareClock::animationEnd() {
-  BattleSide(owner).monster().hp = 0;
+  const BattleSide victim(owner);
+  land({victim.foe(), victim, Blow::ailment, victim.monster().hp});
   spawn<obj_Malware_HUD>(x, y, owner);
   destroy();
 }

@@ -1,5 +1,6 @@
 #include "battle/effects/conditions.h"
 
+#include "battle/blow.h"
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "battle/markers.h"
@@ -68,8 +69,7 @@ void ConditionSlot::bite(double share, double pause, Colour tint, int icon) {
   const BattleSide victim(owner);
   Fighter& fighter = *victim.fighter();
   const double damage = std::floor(victim.monster().maxhp * share);
-  global.DrawStatDmg = damage;
-  victim.monster().hp -= damage;
+  land({victim.foe(), victim, Blow::ailment, damage});
   fighter.image_blend = tint;
   spawn<obj_StatDmgMarker>(fighter.x, fighter.y, owner, obj_StatDmgMarker::Icon(icon), 0).dmg = damage;
   alarm[tick] = pause;
@@ -138,7 +138,7 @@ void ConditionSlot::step() {
   switch (Ailment(int(code()))) {
     case Ailment::dataLoss:
       if (!attacking(*fighter) && fighter->acao != Fighter::block) break;
-      monster.hp -= within(monster.maxhp * 0.0005, 1, 20);
+      land({victim.foe(), victim, Blow::ailment, within(monster.maxhp * 0.0005, 1, 20)});
       letRise(Wisp::bits, fighter->x, middle);
       break;
     case Ailment::lowMemory:

@@ -160,7 +160,7 @@ void Fighter::changeForm() {
     own()->WhoIsPlayer = now.id;
     own()->BtlFamily = now.family, own()->BtlAtt = now.attribute, own()->BtlElem = now.element;
     takeSpecies();
-    if (auto* controller = ::first<obj_Battle_CTRL>()) controller->alarm[obj_Battle_CTRL::reckon] = 1;
+    if (auto* controller = ::first<obj_Battle_CTRL>()) controller->formChanged();
   }
 }
 

@@ -1,4 +1,5 @@
 // The moves of species 29 to 89, and of two looks that only opponents, or the player's second skin, have.
+#include "battle/blow.h"
 #include "battle/fighters/move-set.h"
 #include "battle/fighters/rows.h"
 #include "core/effects.h"
@@ -210,7 +211,7 @@ void rows29To48() {
         beam(m, 7, 0, 0);
         // The first cry that it wrings from its foe refreshes it.
         if (!m.in(7, 20) || m.foe.acao != Fighter::flinch || !m.me.cry) return;
-        m.me.own().monster().hp += within(0.05 * m.foe.own().monster().maxhp, 5, 500);
+        heal(m.me.own(), within(0.05 * m.foe.own().monster().maxhp, 5, 500));
         effect("obj_sparks1", m.me);
         m.me.battle_voice(m.me.Sound01);
         m.me.cry = false;

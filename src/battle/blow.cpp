@@ -1,0 +1,22 @@
+#include "battle/blow.h"
+
+#include <algorithm>
+
+void land(const Blow& blow) {
+  Monster& victim = blow.on.monster();
+  victim.hp -= blow.damage;
+  if (blow.kind != Blow::hit) {
+    global.DrawStatDmg = blow.damage;
+    return;
+  }
+  blow.by->DrawDmg = blow.damage;
+  // The heavier the blow, the more the ground trembles.
+  constexpr double heavy = 0.08, frames = 6, strongest = 6;
+  const double weight = share(blow.damage, victim.maxhp);
+  if (weight >= heavy) ScreenShake(within(weight * 25, 2, strongest), frames, -4);
+}
+
+void heal(BattleSide side, double amount) {
+  Monster& monster = side.monster();
+  if (monster.hp > 0) monster.hp = std::min(monster.maxhp, monster.hp + amount);
+}

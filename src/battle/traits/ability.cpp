@@ -1,0 +1,63 @@
+#include "battle/traits/ability.h"
+
+#include <algorithm>
+#include <map>
+
+#include "battle/controller.h"
+#include "battle/fighters/fighter.h"
+#include "battle/traits/rows.h"
+#include "tables/species.h"
+
+const Trait* abilityOf(double code) {
+  static const auto byNumber = [] {
+    std::map<int, const Trait*> all;
+    for (const auto rows : {abilities1To60(), abilities61To120()})
+      for (const Trait& row : rows) all.emplace(row.number, &row);
+    return all;
+  }();
+  // These share a name with their kin, but not what it stands for.
+  for (const double without : {77., 86.1, 150., 406.})
+    if (same(code, without)) return nullptr;
+  const auto found = byNumber.find(species(code).ability);
+  return found == byNumber.end() ? nullptr : found->second;
+}
+
+void obj_Abilities::create() {
+  constexpr double firstMoment = 10;
+  visible = false;
+  take();
+  alarm[start] = firstMoment;
+}
+
+void obj_Abilities::take() {
+  const BattleSide own(owner);
+  Battle_Atk = own->BtlAtk, Battle_SpAtk = own->BtlSpAtk, Battle_Def = own->BtlDef, Battle_SpDef = own->BtlSpDef;
+}
+
+void obj_Abilities::ring(int) { begin(abilityOf(global.side[owner].WhoIsPlayer)); }
+
+void obj_Abilities::step() {
+  publish();
+  // As long as a spirit wakes in somebody's hands, nobody's ability begins.
+  constexpr double afterwards = 17;
+  for (const Fighter& fighter : all<Fighter>())
+    if (fighter.alarm.running(Fighter::newForm)) alarm[start] = afterwards;
+  const auto* controller = ::first<obj_Battle_CTRL>();
+  if (!controller || !controller->reckoning()) act(abilityOf(global.side[owner].WhoIsPlayer));
+}
+
+void obj_Abilities::publish() {
+  const BattleSide own(owner);
+  own->BtlAtk = Battle_Atk + own->TERR_Atk + SetAtkExtra;
+  own->BtlSpAtk = Battle_SpAtk + own->TERR_SpAtk + comboSpAtkDmg;
+  own->BtlDef = Battle_Def + own->TERR_Def;
+  own->BtlSpDef = Battle_SpDef + own->TERR_SpDef;
+}
+
+void obj_Abilities::tell(const Tell& tell) const {
+  Bearer::tell(tell);
+  tell("Battle_Atk", Battle_Atk);
+  tell("Battle_SpAtk", Battle_SpAtk);
+  tell("Battle_Def", Battle_Def);
+  tell("Battle_SpDef", Battle_SpDef);
+}
