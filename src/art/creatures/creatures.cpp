@@ -35,14 +35,16 @@ std::unique_ptr<Sprite> made(std::string_view name) {
     if (name == companion) return made(strip);
   if (name.size() < 4 || (name[0] != 'd' && name[0] != 'b')) return nullptr;
   int id = 0;
-  const auto [end, error] = std::from_chars(name.data() + 1, name.data() + name.size(), id);
+  auto [end, error] = std::from_chars(name.data() + 1, name.data() + name.size(), id);
+  const bool secondLook = name.substr(std::size_t(end - name.data())).starts_with("B_");
+  end += secondLook;
   if (error != std::errc() || end == name.data() + name.size() || *end != '_') return nullptr;
   std::string_view pose(end + 1, name.data() + name.size() - end - 1);
   if (pose.empty() || pose.find("mask") != pose.npos || pose.find("MASK") != pose.npos) return nullptr;
 
   // b4 is the creature 4.1.
   const int countKey = id * 10 + (name[0] == 'b' ? 1 : 0);
-  int key = countKey;
+  int key = countKey + (secondLook ? 2 : 0);
   for (const auto& [ending, number] : {std::pair{"_B", 2}, {"_C", 3}})
     if (pose.ends_with(ending) && lookOf(key + number)) {
       key += number;

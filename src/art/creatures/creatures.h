@@ -3,6 +3,7 @@
 //   d41_atk01        species 41 in a pose; a pose that no creature has gives its idle strip
 //   d245_idle_B      another skin of a species (245: B and C, 527: B)
 //   b4_idle          the looks that have ids of their own: b4, b34, b86
+//   d583B_idle       a relative of species 583 who shares its build (only 583 has one)
 //   d41_icon         the creature in at most 17 x 18 pixels
 //   d41_portrait     its face, 42 x 42
 //   d41_figure       the whole creature, 46 x 44; d41_stature the same within 104 x 92
