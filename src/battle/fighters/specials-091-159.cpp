@@ -127,11 +127,11 @@ void rows91To113() {
         m.pace(0.25, 3, 0.6);
         if (m.past(1, 6)) m.forward(within(m.distance() / 20, 4, 20));
         if (m.past(1, 2)) m.up(12), m.me.CanJump = false;
+        if (m.once(5, 8)) m.spawn<atkMASK>();
         if (m.past(3, 8)) {
           if (m.standing() && m.before(7)) m.skipTo(7), ScreenShake(10, 6, earthquake);
           m.down(25);
         }
-        m.hit(5);
       })
       .ranged(barrage(34, -34, 4, 8, 1, 399, {4, 8, -1.5, 1.5, false}))
       .special({.K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
