@@ -3,48 +3,17 @@
 
 #include <sstream>
 
+#include "arena.h"
 #include "battle/attacks/attack.h"
-#include "battle/battle.h"
 #include "battle/fighters/fighter.h"
 #include "battle/fighters/move-set.h"
 #include "battle/finish.h"
-#include "core/scenery.h"
-#include "play.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
 
 namespace {
 
-constexpr int arena = 1;
-
-// Two fighters on a floor between two walls, without the flow of a battle around them.
-class FighterTest : public Play {
- protected:
-  void SetUp() override {
-    gameStartDefaults();
-    world.add({.number = arena, .name = "arena"});
-  }
-
-  // Both sides get the same opponent-made stats, so that sides can be swapped.
-  void meet(double own, double foe, int level = 20) {
-    challenge_opponent_stats(own, level);
-    global.ZuvoInBattle = 1;
-    active() = global.opponent;
-    challenge_opponent_stats(foe, level);
-    for (const BattleSide side : {playerSide, opponentSide}) {
-      *side.operator->() = Side();
-      side->WhoIsPlayer = side.monster().zuvo;
-      side->CanCrit = 0;
-    }
-  }
-  void enter(double playerX, double opponentX) {
-    world.go(arena);
-    placeFloorAndWalls();
-    spawn<Fighter>(playerX, floorTop, 0);
-    spawn<Fighter>(opponentX, floorTop, 1);
-    world.frame();
-  }
-};
+class FighterTest : public ArenaTest {};
 
 // What a move lets loose, and how far it carries its fighter: "atkMASK 8 | way 56" is a strike in frame 8 and a dash of
 // 56 pixels.

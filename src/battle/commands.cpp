@@ -6,6 +6,7 @@
 #include "art/art.h"
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
+#include "battle/gimmicks/hindrances.h"
 #include "core/text.h"
 
 namespace {
@@ -40,7 +41,8 @@ void runShield(Side& side, double& rest) {
 
 void drawButton(Canvas& canvas, const Instance& button, int face, bool pressed, std::string_view word) {
   canvas.draw(art::sprite("spr_Command_Buttons"), face * 2 + (pressed ? 1 : 0), button.x, button.y);
-  write(canvas, button.x, button.y + 18, word, {.align = atMiddle});
+  draw_set_format(art::text(), white, atStart, atMiddle);
+  draw_text_shadow(canvas, button.x, button.y + 18, word, white, black);
 }
 
 struct CommandRow {
@@ -177,8 +179,8 @@ void SpecialTrigger::step() {
 bool SpecialTrigger::seesItsChance() const {
   constexpr double close = 70;
   const Fighter *own = BattleSide(owner).fighter(), *foe = BattleSide(1 - owner).fighter();
-  return own && foe && own->acao < Fighter::knockout && own->acao != Fighter::block && foe->acao != Fighter::special &&
-         foe->acao != Fighter::block && gap(own, foe) < close;
+  return own && foe && !exists<obj_Stun>() && own->acao < Fighter::knockout && own->acao != Fighter::block &&
+         foe->acao != Fighter::special && foe->acao != Fighter::block && gap(own, foe) < close;
 }
 
 bool SpecialTrigger::mayPress() const { return owner == 0 && !somebodyFell(); }

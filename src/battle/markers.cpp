@@ -29,12 +29,9 @@ void obj_DmgMarker::ring(int alarm) {
 }
 
 void obj_DmgMarker::draw(Canvas& canvas) {
-  const Writing digits{.colour = faded(CRITICAL ? 0xffffc23a : white, image_alpha),
-                       .align = atMiddle,
-                       .upright = atMiddle,
-                       .font = art::display()};
-  write(canvas, x, y, lost(dmg), digits);
-  if (CRITICAL) write(canvas, x, y - 11, "CRITICAL!", digits);
+  draw_set_format(art::display(), faded(CRITICAL ? 0xffffc23a : white, image_alpha), atMiddle, atMiddle);
+  draw_text(canvas, x, y, lost(dmg));
+  if (CRITICAL) draw_text(canvas, x, y - 11, "CRITICAL!");
 }
 
 void obj_StatDmgMarker::create() {
@@ -59,9 +56,8 @@ void obj_StatDmgMarker::step() {
 }
 
 void obj_StatDmgMarker::draw(Canvas& canvas) {
-  if (dmg >= 0)
-    write(canvas, x, y, lost(dmg),
-          {.colour = faded(white, image_alpha), .align = atMiddle, .upright = atMiddle, .font = art::display()});
+  draw_set_format(art::display(), faded(white, image_alpha), atMiddle, atMiddle);
+  if (dmg >= 0) draw_text(canvas, x, y, lost(dmg));
   canvas.draw(*sprite, int(image_index), x, y - 11, {.alpha = image_alpha});
 }
 

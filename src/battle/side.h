@@ -54,3 +54,4 @@ class BattleSide {
 };
 
 inline const BattleSide playerSide{0}, opponentSide{1};
+inline bool specialRuns() { return playerSide->ActivateSpecial == 1 || opponentSide->ActivateSpecial == 1; }

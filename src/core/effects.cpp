@@ -107,6 +107,8 @@ void spark(Effect& one) {
   if (!below(0, one.image_alpha)) one.destroy();
 }
 
+void lieFlat(Effect& one) { one.image_yscale = 0.2; }
+
 void startGlitch(Effect& one) { one.image_speed = random(0.8, 1.3); }
 void glitch(Effect& one) {
   const Instance* master = one.Target.get();
@@ -152,6 +154,7 @@ constexpr EffectRow rows[] = {
     {"obj_Incense_FX", "spr_Incense_FX", 0.2, false, "", byItself, startPuff, puff},
     {"obj_Fountain_Water", "spr_Fountain_Water", 0.2, false, "", byItself, startDroplet, droplet},
     {"obj_Sp_Spawn_Particle", "spr_Sp_Spawn_Particle", 0, false, "", byItself, startSpark, spark},
+    {"obj_Leader_fail", "spr_Leader_fail", 0.3, false, "snd_EvoFAIL", withAnimation, lieFlat, nullptr},
     {"obj_GlitchFX", "spr_GlitchFX", 0, false, "", withAnimation, startGlitch, glitch},
 };
 

@@ -3,6 +3,8 @@
 // Whoever makes one may set its values right afterwards. From then on it minds itself: it finds its picture, its sound
 // and its strength by the species of its master (looks.h), and deals its damage by the rule of hits (hit.cpp).
 #pragma once
+#include <functional>
+
 #include "battle/side.h"
 
 class Fighter;
@@ -88,7 +90,8 @@ class SpAtkMASK : public Strike {
   enum Clock { burstHere, turnBack };
   int SpriteStage = 0;  // 0 in flight, above it bursts
   bool HasAngle = false, CanHitGround = false;
-  bool isBird = false;  // the companion itself, which comes back where it bursts
+  bool isBird = false;    // the companion itself, which comes back where it bursts
+  bool CheckOnce = true;  // it may still be turned back
 
   explicit SpAtkMASK(int side) : Strike(side, shot) {}
   void create() override;
@@ -122,8 +125,9 @@ class BarrageAtk : public Strike {
 class AtkBomb : public Attack {
  public:
   bool grav = true;
-  bool HasDir = false;     // flies level
-  bool HitMidAir = false;  // bursts on the foe, too
+  bool HasDir = false;                                        // flies level
+  bool HitMidAir = false;                                     // bursts on the foe, too
+  std::function<void(double x, double y, int owner)> leaves;  // in place of a burst
 
   using Attack::Attack;
   void create() override;

@@ -70,7 +70,6 @@ void drop(BattleSide side, unsigned stats, double share) {
 // ---- when
 
 bool begun() { return !exists<obj_Battle_Countdown>(); }
-bool specialRuns() { return playerSide->ActivateSpecial == 1 || opponentSide->ActivateSpecial == 1; }
 bool attacks(BattleSide side) { return doing(side, Fighter::melee) || doing(side, Fighter::ranged); }
 bool near(BattleSide one, BattleSide other, double pixels) { return gap(one.fighter(), other.fighter()) <= pixels; }
 bool touching(BattleSide one, BattleSide other) { return overlap(one.fighter()->bounds(), other.fighter()->bounds()); }

@@ -21,7 +21,6 @@ inline bool guarded(BattleSide side) { return side->CanDecStats == 0; }
 
 // ---- when
 bool begun();  // the countdown is over
-bool specialRuns();
 inline bool pinch(BattleSide side, double share) { return side.monster().hp <= side.monster().maxhp * share; }
 inline bool doing(BattleSide side, double action) { return side.fighter()->acao == action; }
 inline bool staggers(BattleSide side) { return doing(side, Fighter::flinch); }
