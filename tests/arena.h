@@ -17,10 +17,10 @@ class ArenaTest : public Play {
 
   // Both sides get the same opponent-made stats, so that sides can be swapped.
   void meet(double own, double foe, int level = 20) {
-    challenge_opponent_stats(own, level);
+    global.opponent = challenge_opponent_stats(own, level);
     global.ZuvoInBattle = 1;
     active() = global.opponent;
-    challenge_opponent_stats(foe, level);
+    global.opponent = challenge_opponent_stats(foe, level);
     for (const BattleSide side : {playerSide, opponentSide}) {
       *side.operator->() = Side();
       side->WhoIsPlayer = side.monster().zuvo;

@@ -14,6 +14,7 @@
 #include "battle/traits/ability.h"
 #include "core/items.h"
 #include "core/scenery.h"
+#include "core/transition.h"
 #include "play.h"
 #include "tables/rooms.h"
 
@@ -34,10 +35,10 @@ class BattleTest : public Play {
                }});
     global.ZuvoInBattle = 1;
     partner(41, 30);
-    challenge_opponent_stats(29, 30);
+    global.opponent = challenge_opponent_stats(29, 30);
   }
   void partner(double species, int level) {
-    challenge_opponent_stats(species, level);
+    global.opponent = challenge_opponent_stats(species, level);
     active() = global.opponent;
     active().xp = 0, active().Maxxp = 125 * level;
   }
@@ -89,17 +90,39 @@ TEST_F(BattleTest, AttributesAndElementsFavourOneSide) {
 // What it suffered on the map weakens a wild opponent, but not one that a card has called.
 TEST_F(BattleTest, SpecialOpponentsHaveManyTimesTheStrength) {
   struct Case {
-    double card, glitch, times, left;
+    int card;
+    bool glitch;
+    double times, left;
   };
-  for (const auto& [card, glitch, times, left] : {Case{0, 0, 1, 0.7}, {1, 0, 6, 1}, {0, 1, 10, 0.7}}) {
-    global.MonsterCardLv = card, global.IsGlitch = glitch, global.OW_dmg = 0.3;
-    open(battleRoom);
+  for (const auto& [card, glitch, times, left] : {Case{0, false, 1, 0.7}, {1, false, 6, 1}, {0, true, 10, 0.7}}) {
+    open(emptyArena);
+    ASSERT_TRUE(startBattle({.foe = wildOpponent(29, 30), .alreadyHurt = 0.3, .card = card, .glitch = glitch}));
+    while (exists<obj_Transition>()) frames(1);
     const Monster& foe = global.opponent;
     const double usual = (foe.maxhpBASE + foe.hpIV) * foe.level + foe.hpTRAIN;
     EXPECT_EQ(foe.maxhp, usual * times);
     EXPECT_NEAR(foe.hp, foe.maxhp * left, 0.01);
-    open(emptyArena);
   }
+}
+
+// Two taps in a row: the second neither changes the opponent nor costs anything.
+TEST_F(BattleTest, OneSetsOutForOneFightOnly) {
+  open(emptyArena);
+  ASSERT_TRUE(startBattle({.foe = wildOpponent(28, 3), .reward = 1.2, .opensMap = 7}));
+  EXPECT_FALSE(startBattle({.foe = wildOpponent(29, 9), .quest = true}));
+  EXPECT_EQ(global.opponent.zuvo, 28);
+  EXPECT_EQ(global.NPC_battle_stage, 0);
+  while (exists<obj_Transition>()) frames(1);
+  waitForGo();
+  global.opponent.hp = 0;
+  frames(300);
+  EXPECT_EQ(global.MapUnlocked[7], 1) << "a guardian was beaten";
+  for (Loot& drop : all<Loot>()) drop.destroy();
+  frames(2);
+  key(Key::Space);
+  frames(60);
+  EXPECT_EQ(world.room().number, emptyArena);
+  EXPECT_EQ(global.IsUnlockMapBattle, 0);
 }
 
 // Whatever a battle leaves in the running values, the next one begins without it.
@@ -119,7 +142,7 @@ TEST_F(BattleTest, NothingIsHandedToTheNextBattle) {
   frames(60);
   ASSERT_TRUE(exists<BattleResult>());
   open(emptyArena);
-  challenge_opponent_stats(29, 30);
+  global.opponent = challenge_opponent_stats(29, 30);
   open(battleRoom);
   const Side fresh;
   for (int side = 0; side < 2; side++) {
@@ -205,7 +228,7 @@ TEST_F(BattleTest, ExperienceMakesLevels) {
 // All rare finds share one roll: whoever is lucky enough for the rarest gets the others, too.
 TEST_F(BattleTest, RareFindsShareOneRoll) {
   partner(41, 30);
-  challenge_opponent_stats(28, 55);
+  global.opponent = challenge_opponent_stats(28, 55);
   global.opponent.EvoStage = 2;
   open(emptyArena);
   std::set<std::vector<int>> finds;

@@ -244,11 +244,8 @@ TEST_F(ChallengeTest, SomeChallengesAreWonAgainstAnAilment) {
     double attacks, burden;
   };
   for (const Case& one : {Case{80, 4, 0}, Case{119, 0, 1}, Case{123, 0, 15}, Case{1, 0, 0}}) {
-    global.IsInChallenge = 1;
-    global.Desafio = one.challenge;
-    global.DesIniCount = global.DesMAXIniCount = double(challenge(one.challenge)->opponents.size());
-    world.go(arena);
-    frames(2);
+    ASSERT_TRUE(startChallenge(*challenge(one.challenge)));
+    while (exists<obj_Transition>()) frames(1);
     global.side[0].BtlExtraCOND = 0;  // cured: it is back at once
     frames(2);
     EXPECT_EQ(global.opponent.AtkFX, one.attacks) << one.challenge;

@@ -146,7 +146,7 @@ TEST_F(HandTest, StepsAsideForOthers) {
   EXPECT_EQ(world.room().number, shellMenu);
   EXPECT_TRUE(world.input.x == x && world.input.y == y);
 
-  startBattle(28, 3, mainRoom);
+  startBattle({.foe = wildOpponent(28, 3), .backTo = mainRoom});
   while (!exists<obj_Battle_Countdown>()) frames(1);
   while (exists<obj_Battle_Countdown>() || exists<obj_Transition>()) frames(1);
   auto& pause = *first<obj_Pause_Button>();

@@ -22,8 +22,7 @@ class TraitTest : public Play {
   }
   // Every natural stat is 1000, and 50 more are trained.
   Monster monster(double species) {
-    challenge_opponent_stats(species, 10);
-    Monster one = global.opponent;
+    Monster one = challenge_opponent_stats(species, 10);
     for (const auto base : {&Monster::atkBASE, &Monster::spatkBASE, &Monster::defBASE, &Monster::spdefBASE})
       one.*base = 85;
     one.family = one.atribute = 0, one.ElemAttribute = 10;
@@ -35,7 +34,6 @@ class TraitTest : public Play {
     const Monster mine = monster(species), other = monster(nobody);
     own.monster() = mine, own.foe().monster() = other;
     if (before) before(own.foe());
-    global.SpBattleXPBoost = 1.5;  // the opponent comes as it is
     world.forgetRooms();
     world.go(battleRoom);
     frames(5);

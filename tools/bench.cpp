@@ -45,19 +45,18 @@ void readTheSave(benchmark::State& state) {
 BENCHMARK(readTheSave)->Unit(benchmark::kMillisecond);
 
 // A fight of two that never ends, attacks and numbers flying.
-class Fight {
+class EndlessFight {
  public:
   World world;
-  Fight() {
+  EndlessFight() {
     constexpr int level = 30, untilItIsBusy = 400;
     constexpr double one = 58, other = 86;
     moveIn(world);
     startGame(world);
     gameStartDefaults();
     world.go(mainRoom);
-    challenge_opponent_stats(one, level);
-    global.ZuvoInBattle = 1, global.slot[1] = global.opponent;
-    startBattle(other, level, mainRoom);
+    global.ZuvoInBattle = 1, global.slot[1] = challenge_opponent_stats(one, level);
+    startBattle({.foe = wildOpponent(other, level)});
     for (int i = 0; i < untilItIsBusy; i++) playFrame();
   }
   void playFrame() {
@@ -68,14 +67,14 @@ class Fight {
 
 // Budget: 0.05 ms.
 void battleFrame(benchmark::State& state) {
-  Fight fight;
+  EndlessFight fight;
   for (auto _ : state) fight.playFrame();
 }
 BENCHMARK(battleFrame)->Unit(benchmark::kMicrosecond);
 
 // Budget: 3 ms.
 void battleFrameDrawn(benchmark::State& state) {
-  Fight fight;
+  EndlessFight fight;
   Canvas canvas;
   for (auto _ : state) {
     state.PauseTiming();

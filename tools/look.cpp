@@ -19,6 +19,7 @@
 #include "engine/files.h"
 #include "engine/png.h"
 #include "game.h"
+#include "tables/rooms.h"
 #include "tables/species.h"
 
 namespace {
@@ -238,7 +239,7 @@ class Player {
     const int level = whole("a level");
     if (!opponentStats(species)) throw Wrong("nobody of that species fights");
     if (level < 1 || level > 100) throw Wrong("the level must be 1 to 100");
-    startBattle(species, level, 4);
+    startBattle({.foe = wildOpponent(species, level), .place = 62, .backTo = mainRoom});
     run(34);
   }
 

@@ -4,6 +4,7 @@
 #include "battle/commands.h"
 #include "battle/controller.h"
 #include "battle/effects/conditions.h"
+#include "battle/fight.h"
 #include "battle/fighters/fighter.h"
 #include "battle/hud.h"
 #include "battle/pause.h"
@@ -33,17 +34,10 @@ void startMusic() {
     PlayMusic(tune);
 }
 
-// Whoever comes from the wild has its own strengths and weaknesses; all others come ready-made.
-void drawWildOpponent() {
-  opponent_stats_list(global.opponent.zuvo);
-  global.opponent.computeStats();
-}
-
 // The order is that of the steps of each frame, and exact rules rest on it.
 void buildBattle() {
   spawn<obj_Top_Hud>();
-  if (global.SpBattleXPBoost == 1 || global.IsGlitch == 1 || global.MonsterCardLv > 0) drawWildOpponent();
-  for (const auto& bring : beforeFighters) bring();
+  openFight();
   spawn<obj_Battle_CTRL>();
   spawn<Backdrop>(0, 0, art::background(int(global.BattleBG)));
   placeFloorAndWalls();
@@ -66,8 +60,9 @@ void buildBattle() {
 
 }  // namespace
 
-std::vector<std::function<void()>> beforeFighters;
-
-void addBattleRooms(World& world) { world.add({.number = battleRoom, .name = "room_Battle", .build = buildBattle}); }
+void addBattleRooms(World& world) {
+  forgetFight();
+  world.add({.number = battleRoom, .name = "room_Battle", .build = buildBattle});
+}
 
 Fighter* BattleSide::fighter() const { return first<Fighter>(); }

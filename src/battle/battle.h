@@ -1,19 +1,45 @@
 // Battles, for whoever starts one.
+//
+//   startBattle({.foe = wildOpponent(28, 12), .alreadyHurt = 0.4});
 #pragma once
-
+#include "core/state.h"
 #include "engine/world.h"
 
+struct Mode;
+
+struct Fight {
+  Monster foe = {};      // complete; whoever wants another name or attacks that poison writes it over
+  double reward = 1;     // of money and experience; only at 1, in the wild, things are dropped
+  double condition = 0;  // what it suffers from already, and the share of its hit points that it has lost
+  double alreadyHurt = 0;
+  int card = 0;         // 1 to 4: called by a monster card of that level
+  bool glitch = false;  // a glitched monster, with another nature every time
+  int opensMap = -1;    // a guardian's fight: what a win opens
+  bool quest = false;   // somebody on the map waits to hear how it ended
+  int place = 0;        // the backdrop; 0 the one that belongs to where one comes from
+  int tune = 0;         // 0 one that fits the opponent
+  int backTo = 0;       // the room to which the results lead; 0 the one that is open
+  const Mode* mode = nullptr;
+};
+
+// What makes several fights one: the chains of the challenges, the tower.
+struct Mode {
+  // Each time that the arena opens, before anybody stands in it: brings the next opponent, and an instance of its own
+  // if something is to happen in every frame.
+  void (*opens)(Fight& fight) = nullptr;
+  // When the banner of the end has folded away. True if it goes on by itself, with nextFight() or results of its own;
+  // else the usual results follow.
+  bool (*ends)() = nullptr;
+};
+
+// Sets out for the arena. False, and nothing has happened, while another change of room runs.
+bool startBattle(const Fight& fight);
+void nextFight();    // the partner goes on with the health that it has left
+void leaveArena();  // back to where it began
+
+// Opponents of a species at a level. Those of challenges, quests and the tower have trained and have middling
+// individual values; in the wild these are drawn anew, and nobody trains.
+Monster challenge_opponent_stats(double species, int level);
+Monster wildOpponent(double species, int level);
+
 void addBattleRooms(World& world);
-
-// Fills the opponent with a species at a level, ready to fight: its own base stats, middling individual values and the
-// training that comes with the level. Whoever wants another name or family writes it over.
-void challenge_opponent_stats(double species, int level);
-// The species' base stats, with individual values drawn anew.
-void opponent_stats_list(double species);
-
-// An ordinary battle against that species; the results lead back to a room.
-void startBattle(double species, int level, int returnRoom);
-
-// What must stand in the arena before the fighters: the controller of a challenge or of the tower, which brings the
-// opponent. They register here.
-extern std::vector<std::function<void()>> beforeFighters;

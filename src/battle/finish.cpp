@@ -4,6 +4,7 @@
 #include <array>
 
 #include "art/art.h"
+#include "battle/fight.h"
 #include "battle/fighters/fighter.h"
 #include "battle/pickups.h"
 #include "core/sound.h"
@@ -98,8 +99,6 @@ void dropCardReward(const CardReward& reward) {
 
 }  // namespace
 
-std::vector<std::function<bool()>> afterBattle;
-
 bool battleOver() { return exists<obj_Battle_Finish>() || exists<BattleResult>(); }
 
 void calmFighters() {
@@ -191,7 +190,5 @@ void obj_Battle_Finish::step() {
 }
 
 void obj_Battle_Finish::handOver() {
-  for (const auto& takeOver : afterBattle)
-    if (takeOver()) return;
-  spawn<obj_Win_Lose_HUD>(90, 67);
+  if (!endFight()) spawn<obj_Win_Lose_HUD>(90, 67);
 }

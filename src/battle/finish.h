@@ -20,10 +20,6 @@ class obj_Battle_Finish : public Instance {
   double SpDrop = 0;  // one roll for all special drops
 };
 
-// What a mode of battle does when the banner has folded away. Challenges and the tower register theirs; without one,
-// the result screen opens. True when it has taken over.
-extern std::vector<std::function<bool()>> afterBattle;
-
 // Clears what one battle must not hand to the next.
 void clearBattleValues();
 void calmFighters();

@@ -1,6 +1,7 @@
 // The result screen: what the battle brought, counted out line by line.
 #include "art/art.h"
 #include "art/interface/panels.h"
+#include "battle/battle.h"
 #include "battle/finish.h"
 #include "battle/pickups.h"
 #include "core/controls.h"
@@ -65,6 +66,7 @@ void obj_Win_Lose_HUD::reckonWin() {
   global.EnemiesDefeated++;
   if (global.bios[foe.zuvo] == 0) global.bios[foe.zuvo] = 1;
   if (global.NPC_battle_stage == 1) global.NPC_battle_stage = 2;
+  if (global.IsUnlockMapBattle == 1) global.MapUnlocked[int(global.WhichMapIsBeingUnlocked)] = 1;
 }
 
 void obj_Win_Lose_HUD::reckonLoss() {
@@ -148,10 +150,7 @@ void BattleResult::keyUp(Key key) {
 }
 
 void BattleResult::leave() {
-  if (!CanLeave || blocked(talking | changingRoom)) return;
-  global.IsInChallenge = global.MonsterCardLv = global.IsGlitch = 0;
-  global.SpBattleXPBoost = 1;
-  RoomTransition(2, int(global.PreviousRoom));
+  if (CanLeave && !blocked(talking | changingRoom)) leaveArena();
 }
 
 void BattleResult::draw(Canvas& canvas) {

@@ -5,7 +5,7 @@
 #include "art/art.h"
 #include "art/interface/buttons.h"
 #include "art/interface/panels.h"
-#include "challenges/challenges.h"
+#include "challenges/chain.h"
 #include "challenges/medals.h"
 #include "core/chrome.h"
 #include "core/creature.h"
@@ -19,7 +19,6 @@
 
 namespace {
 
-constexpr int arena = 103;
 constexpr int resetCoin = 364;
 
 // ---- layout
@@ -117,7 +116,6 @@ void drawChallengeOffers() {
 
 void buildChallengeBoard() {
   playOnly("BGM_BattleSelection_Screen");
-  global.BattleMusic = randomWhole(332, 335);
   placeMenuFrame(battleMenu);
   first<obj_Back_Button>()->y = 276;  // the corner above belongs to the money
   double y = firstCard;
@@ -148,11 +146,10 @@ void obj_Challange_Button::act() {
 }
 
 void obj_Challange_Button::start() {
-  global.IsInChallenge = 1;
-  global.DesMAXIniCount = global.DesIniCount = double(row.opponents.size());
-  global.DesReward = row.reward;
-  global.Desafio = iAm;
-  enterBattle(challengeKind, arena, challengeBoard, row.fee);
+  if (!startChallenge(row)) return;
+  global.Money -= row.fee;
+  spawn<obj_bought_text>(525, 25).TotalPrice = row.fee;
+  PlaySoundFX("snd_buy");
 }
 
 void obj_Challange_Button::drawItem(Canvas& canvas) {

@@ -15,27 +15,33 @@ const ChallengeOpponent* nextOpponent(const Challenge& chain) {
   return left >= 1 && left <= count ? &chain.opponents[std::size_t(count - left)] : nullptr;
 }
 
-void bring(const ChallengeOpponent& row) {
-  challenge_opponent_stats(row.species, row.level);
-  Monster& foe = global.opponent;
+Monster opponentOf(const ChallengeOpponent& row) {
+  Monster foe = challenge_opponent_stats(row.species, row.level);
   foe.OGName = row.name;
   foe.EvoStage = row.stage;
   foe.family = row.family;
   foe.atribute = row.attribute;
   foe.ElemAttribute = row.element;
+  return foe;
 }
 
-// The partner goes on with the health that it has left.
-bool continueChain() {
-  if (global.IsInChallenge != 1) return false;
+void bringOpponent(Fight& fight) {
+  const Challenge& chain = *challenge(int(global.Desafio));
+  if (const ChallengeOpponent* row = nextOpponent(chain)) fight.foe = opponentOf(*row);
+  spawn<obj_Desafio_CTRL>();
+}
+
+bool goOn() {
   if (global.DesIniCount <= 1 || global.Win != 1) {
     spawn<obj_Win_Lose_CHALLENGE>(90, 67);
   } else {
     global.DesIniCount--;
-    World::current().go(battleRoom);
+    nextFight();
   }
   return true;
 }
+
+constexpr Mode chainMode{.opens = bringOpponent, .ends = goOn};
 
 // Some challenges are won against an ailment as much as against their opponents.
 enum Burden { ailingAttacks, burning, lovesick };
@@ -52,28 +58,21 @@ void keepAiling(Ailment ailment) {
 
 }  // namespace
 
-void joinBattles() {
-  static bool joined = false;
-  if (std::exchange(joined, true)) return;
-  beforeFighters.push_back([] {
-    if (global.IsInChallenge == 1) spawn<obj_Desafio_CTRL>();
-  });
-  afterBattle.push_back(continueChain);
-}
-
-void obj_Desafio_CTRL::create() {
-  visible = false;
-  global.BattleMusic = randomWhole(332, 335);
-  const Challenge* chain = challenge(int(global.Desafio));
-  if (!chain) return;
-  global.SpXpMultiplier = chain->times;
-  global.HasSpXpReward = chain->pays;
-  global.SpXpReward = chain->family;
-  if (const ChallengeOpponent* row = nextOpponent(*chain)) bring(*row);
+bool startChallenge(const Challenge& chain) {
+  constexpr int arena = 103;
+  if (!startBattle({.reward = 1.5, .place = arena, .mode = &chainMode})) return false;
+  global.IsInChallenge = 1;
+  global.Desafio = chain.id;
+  global.DesMAXIniCount = global.DesIniCount = double(chain.opponents.size());
+  global.DesReward = chain.reward;
+  global.SpXpMultiplier = chain.times;
+  global.HasSpXpReward = chain.pays;
+  global.SpXpReward = chain.family;
+  return true;
 }
 
 void obj_Desafio_CTRL::step() {
-  if (global.IsInChallenge != 1 || battleOver()) return;
+  if (battleOver()) return;
   for (const auto& [id, burden] : burdens) {
     if (id != global.Desafio) continue;
     if (burden == ailingAttacks)  // paralysis first, then poison, ice, fire

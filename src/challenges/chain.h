@@ -1,14 +1,15 @@
 // A challenge under way: who comes next, what it does to the fights, and the reckoning at its end.
 #pragma once
 #include "battle/finish.h"
+#include "tables/challenges.h"
 
-// Lets the battles know of challenges.
-void joinBattles();
+// Sets out for its first fight. False while another change of room runs.
+bool startChallenge(const Challenge& chain);
 
-// One for each fight of a chain. It brings the opponent.
+// What a challenge does in every frame of its fights.
 class obj_Desafio_CTRL : public Instance {
  public:
-  void create() override;
+  void create() override { visible = false; }
   void step() override;
 };
 

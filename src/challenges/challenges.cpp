@@ -30,15 +30,4 @@ void addChallengeRooms(World& world) {
   world.add({.number = medalRoom, .name = "room_Achievements", .build = buildMedalRoom});
   addPracticeGround(world);
   obj_CTRL_persistent::redrawChallenges = drawChallengeOffers;
-  joinBattles();
-}
-
-void enterBattle(double kind, int background, int returnRoom, double fee) {
-  global.Money -= fee;
-  global.SpBattleXPBoost = kind;
-  global.PreviousRoom = returnRoom;
-  global.BattleBG = background;
-  spawn<obj_bought_text>(525, 25).TotalPrice = fee;
-  PlaySoundFX("snd_buy");
-  RoomTransition(4, battleRoom);
 }

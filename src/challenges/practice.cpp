@@ -36,8 +36,9 @@ void fight() {
   if (species == 0) return;
   // Never somebody stronger: one learns more from winning.
   const double level = within(std::round(partner.level * random(0.55, 1)), 1, partner.level);
-  startBattle(species, int(level), mapChoice);
-  PlaySoundFX("snd_Click06");
+  // Any place under the sky.
+  const int place = pick({62, 64, 66, 68, 70, 73, 77, 79, 81, 91, 96, 98});
+  if (startBattle({.foe = wildOpponent(species, int(level)), .place = place})) PlaySoundFX("snd_Click06");
 }
 
 class FightButton : public Control {
