@@ -41,8 +41,7 @@ void runShield(Side& side, double& rest) {
 
 void drawButton(Canvas& canvas, const Instance& button, int face, bool pressed, std::string_view word) {
   canvas.draw(art::sprite("spr_Command_Buttons"), face * 2 + (pressed ? 1 : 0), button.x, button.y);
-  draw_set_format(art::text(), white, atStart, atMiddle);
-  draw_text_shadow(canvas, button.x, button.y + 18, word, white, black);
+  write(canvas, button.x, button.y + 18, word, {.align = atMiddle});
 }
 
 struct CommandRow {

@@ -37,10 +37,9 @@ void obj_Top_Hud::draw(Canvas& canvas) {
   drawSide(canvas, playerSide);
   drawSide(canvas, opponentSide);
   if (global.isInfinityMode != 1) return;
-  draw_set_format(art::text(), white, atStart, atMiddle);
-  draw_text_shadow(canvas, screenWidth / 2, 50, "Current Wave:", white, black);
-  draw_set_format(art::display(), white, atStart, atMiddle);
-  draw_text(canvas, screenWidth / 2, 61, std::to_string(int(global.InfinityWaves) + 1));
+  write(canvas, screenWidth / 2, 50, "Current Wave:", {.align = atMiddle});
+  write(canvas, screenWidth / 2, 61, std::to_string(int(global.InfinityWaves) + 1),
+        {.align = atMiddle, .font = art::display()});
 }
 
 // The opponent's half is the mirror image of the player's.
@@ -56,19 +55,19 @@ void obj_Top_Hud::drawSide(Canvas& canvas, BattleSide own) const {
   art::drawBar(canvas, left + 8, boxTop + 17, barWidth, 9, full, healthColour(full), !player);
   // Outlined, to be read on any colour of the bar.
   const std::string hp = std::to_string(int(std::ceil(monster.hp))) + " / " + std::to_string(int(monster.maxhp));
-  draw_set_format(art::text(), black, atStart, atMiddle);
-  for (const int aside : {-1, 1})
-    draw_text(canvas, left + boxWidth / 2 + aside, boxTop + 17, hp),
-        draw_text(canvas, left + boxWidth / 2, boxTop + 17 + aside, hp);
-  draw_set_format(art::text(), white, atStart, atMiddle);
-  draw_text(canvas, left + boxWidth / 2, boxTop + 17, hp);
+  const auto writeHp = [&](int aside, int down, Colour colour) {
+    write(canvas, left + boxWidth / 2 + aside, boxTop + 17 + down, hp,
+          {.colour = colour, .align = atMiddle, .shadow = noShadow});
+  };
+  for (const int aside : {-1, 1}) writeHp(aside, 0, black), writeHp(0, aside, black);
+  writeHp(0, 0, white);
 
   const Sprite& icon = art::sprite("d" + std::to_string(int(own->WhoIsPlayer)) + "_icon");
   canvas.draw(icon, 0, at(16), boxTop + 9, {.xscale = player ? 1. : -1.});
-  draw_set_format(art::text(), white, atStart, player ? atStart : atEnd);
-  draw_text_shadow(canvas, at(28), boxTop + 5, fitting(art::text(), monster.shownName(), boxWidth - 74), white, black);
-  draw_set_format(art::text(), white, atStart, player ? atEnd : atStart);
-  draw_text_shadow(canvas, at(boxWidth - 9), boxTop + 5, "Lv " + std::to_string(int(monster.level)), 0xfff7e08a, black);
+  write(canvas, at(28), boxTop + 5, fitting(art::text(), monster.shownName(), boxWidth - 74),
+        {.align = player ? atStart : atEnd});
+  write(canvas, at(boxWidth - 9), boxTop + 5, "Lv " + std::to_string(int(monster.level)),
+        {.colour = 0xfff7e08a, .align = player ? atEnd : atStart});
 
   const BattleSide foe = own.foe();
   double in = 8;

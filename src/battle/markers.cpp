@@ -29,9 +29,12 @@ void obj_DmgMarker::ring(int alarm) {
 }
 
 void obj_DmgMarker::draw(Canvas& canvas) {
-  draw_set_format(art::display(), faded(CRITICAL ? 0xffffc23a : white, image_alpha), atMiddle, atMiddle);
-  draw_text(canvas, x, y, lost(dmg));
-  if (CRITICAL) draw_text(canvas, x, y - 11, "CRITICAL!");
+  const Writing digits{.colour = faded(CRITICAL ? 0xffffc23a : white, image_alpha),
+                       .align = atMiddle,
+                       .upright = atMiddle,
+                       .font = art::display()};
+  write(canvas, x, y, lost(dmg), digits);
+  if (CRITICAL) write(canvas, x, y - 11, "CRITICAL!", digits);
 }
 
 void obj_StatDmgMarker::create() {
@@ -56,8 +59,9 @@ void obj_StatDmgMarker::step() {
 }
 
 void obj_StatDmgMarker::draw(Canvas& canvas) {
-  draw_set_format(art::display(), faded(white, image_alpha), atMiddle, atMiddle);
-  if (dmg >= 0) draw_text(canvas, x, y, lost(dmg));
+  if (dmg >= 0)
+    write(canvas, x, y, lost(dmg),
+          {.colour = faded(white, image_alpha), .align = atMiddle, .upright = atMiddle, .font = art::display()});
   canvas.draw(*sprite, int(image_index), x, y - 11, {.alpha = image_alpha});
 }
 

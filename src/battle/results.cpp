@@ -155,15 +155,14 @@ void BattleResult::leave() {
 
 void BattleResult::draw(Canvas& canvas) {
   canvas.draw(art::panel(panelWidth, panelHeight, won ? art::Frame::speech : art::Frame::plain), x, y);
-  draw_set_format(art::display(), won ? white : 0xff9eb4c5, atStart, atStart);
-  draw_text(canvas, x + 12, y + 8, won ? "VICTORY" : "DEFEAT");
+  write(canvas, x + 12, y + 8, won ? "VICTORY" : "DEFEAT",
+        {.colour = won ? white : 0xff9eb4c5, .font = art::display()});
   drawAmounts(canvas);
   if (Etapa >= 4) drawDrops(canvas);
   if (CanLeave) {
     const double bob = std::abs(std::sin(double(World::current().frames) * 0.12)) * 3;
-    draw_set_format(art::text(), white, atStart, atMiddle);
-    draw_text_shadow(canvas, x + panelWidth / 2, y + panelHeight - 18 + bob,
-                     device().touch ? "Tap to Continue..." : "Click to Continue...", white, black);
+    write(canvas, x + panelWidth / 2, y + panelHeight - 18 + bob,
+          device().touch ? "Tap to Continue..." : "Click to Continue...", {.align = atMiddle});
   }
 }
 
@@ -173,16 +172,12 @@ void BattleResult::drawAmounts(Canvas& canvas) const {
   const Colour gain = won ? 0xff8fe06a : 0xffff8a70;
   const auto row = [&](double top, std::string_view name, double now, double most, const std::string& text) {
     name = fitting(art::text(), name, 124 - art::text().width(text));
-    draw_set_format(art::text(), white, atStart, atStart);
-    draw_text_shadow(canvas, x + 12, y + top, name, quiet, black);
+    write(canvas, x + 12, y + top, name, {.colour = quiet});
     art::drawBar(canvas, x + 12, y + top + 10, 128, 5, share(now, most), art::BLUE);
-    draw_set_format(art::text(), white, atStart, atEnd);
-    if (Etapa >= 2) draw_text_shadow(canvas, x + 140, y + top, text, gain, black);
+    if (Etapa >= 2) write(canvas, x + 140, y + top, text, {.colour = gain, .align = atEnd});
   };
-  draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, x + 12, y + 28, "Bits", quiet, black);
-  draw_set_format(art::text(), white, atStart, atEnd);
-  if (Etapa >= 1) draw_text_shadow(canvas, x + 140, y + 28, amount(sign, WonBits), yellow, black);
+  write(canvas, x + 12, y + 28, "Bits", {.colour = quiet});
+  if (Etapa >= 1) write(canvas, x + 140, y + 28, amount(sign, WonBits), {.colour = yellow, .align = atEnd});
   row(44, "Lv " + std::to_string(int(global.PlayerLv)) + " Kelvar", global.PlayerXp, global.PlayerXpMax,
       won ? amount('+', Draw_PlayerXp) : "");
   row(64, "Lv " + std::to_string(int(monster.level)) + " " + monster.shownName(), monster.xp, monster.Maxxp,
@@ -190,10 +185,8 @@ void BattleResult::drawAmounts(Canvas& canvas) const {
   const auto [family, experience] = familyReward();
   if (Etapa < 3 || !won || family == 0) return;
   canvas.draw(art::sprite("spr_Family"), family, x + 12, y + 88);
-  draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, x + 30, y + 90, familyName(family), quiet, black);
-  draw_set_format(art::text(), white, atStart, atEnd);
-  draw_text_shadow(canvas, x + 140, y + 90, amount('+', experience), gain, black);
+  write(canvas, x + 30, y + 90, familyName(family), {.colour = quiet});
+  write(canvas, x + 140, y + 90, amount('+', experience), {.colour = gain, .align = atEnd});
 }
 
 void BattleResult::drawDrops(Canvas& canvas) const {
@@ -205,9 +198,9 @@ void BattleResult::drawDrops(Canvas& canvas) const {
     if (i < DrawItem && global.DropID[i + 1] != 0)
       canvas.draw(art::sprite("spr_Items"), int(global.DropID[i + 1]), left + 12, top + 12);
   }
-  draw_set_format(art::text(), white, atStart, atStart);
   if (lootLies())
-    draw_text_shadow(canvas, x + 152, y + 26 + bob, "Collect all items before proceed!", 0xff8fe06a, 0xff1f5741);
+    write(canvas, x + 152, y + 26 + bob, "Collect all items before proceed!",
+          {.colour = 0xff8fe06a, .shadow = 0xff1f5741});
   drawNews(canvas, bob);
 }
 
@@ -217,7 +210,7 @@ obj_Win_Lose_HUD::FamilyReward obj_Win_Lose_HUD::familyReward() const {
 
 void obj_Win_Lose_HUD::drawNews(Canvas& canvas, double bob) const {
   if (global.HasDataCollected != 1) return;
-  draw_text_shadow(canvas, x + 152, y + 98 + bob, "Data Acquired!", 0xff82ffff, black);
+  write(canvas, x + 152, y + 98 + bob, "Data Acquired!", {.colour = 0xff82ffff});
   canvas.draw(art::sprite("d" + std::to_string(int(global.opponent.zuvo)) + "_icon"), 0, x + 236, y + 112,
               {.xscale = -1});
 }

@@ -10,9 +10,9 @@
 #include "core/chrome.h"
 #include "core/creature.h"
 #include "core/items.h"
+#include "core/pieces.h"
 #include "core/sound.h"
 #include "core/state.h"
-#include "core/text.h"
 #include "core/toasts.h"
 #include "core/transition.h"
 #include "tables/rooms.h"
@@ -30,8 +30,6 @@ constexpr ListShape cards = {
 constexpr Box cardShape{0, 0, cardWidth, cardHeight};
 
 constexpr Colour shadow = 0xff2c2c2c, refusal = 0xffff8a70;
-
-std::string whole(double value) { return std::to_string(long(value)); }
 
 // Every colour of a pressed card is darkened alike.
 Colour dimmed(Colour colour) { return art::mix(colour, black, 0.58); }
@@ -156,24 +154,24 @@ void obj_Challange_Button::drawItem(Canvas& canvas) {
   constexpr art::Ramp frames[] = {art::LEAF, art::BLUE, art::VIOLET, art::FIRE};
   const int rank = row.rank - 1;
   const Look tint = {.blend = ImClicked ? pressedTint : white};
-  const auto write = [&](double left, double top, Align side, const std::string& text, Colour colour) {
-    draw_set_format(art::text(), white, atStart, side);
-    draw_text_shadow(canvas, x + left, y + top, text, ImClicked ? dimmed(colour) : colour, shadow);
+  const auto put = [&](double left, double top, Align side, const std::string& text, Colour colour) {
+    write(canvas, x + left, y + top, text,
+          {.colour = ImClicked ? dimmed(colour) : colour, .align = side, .shadow = shadow});
   };
   canvas.draw(art::panel(cardWidth, cardHeight, art::Frame(frames[rank])), x, y, tint);
   canvas.draw(art::sprite("spr_Challenge_Rank"), rank, x + 290, y + 20, tint);
-  write(20, 5, atStart, row.name, yellow);
-  write(225, 6, atEnd, row.level, white);
-  write(238, 6, atStart, "Prize", quiet);
-  write(299, 6, atEnd, whole(row.reward), white);
-  write(20, 35, atStart, "Entry fee", quiet);
-  write(114, 35, atEnd, whole(row.fee), global.Money < row.fee ? refusal : white);
+  put(20, 5, atStart, row.name, yellow);
+  put(225, 6, atEnd, row.level, white);
+  put(238, 6, atStart, "Prize", quiet);
+  put(299, 6, atEnd, grouped(row.reward), white);
+  put(20, 35, atStart, "Entry fee", quiet);
+  put(114, 35, atEnd, grouped(row.fee), global.Money < row.fee ? refusal : white);
   const double limit = std::min(202., 284. - art::text().width(row.restriction));
-  write(limit - 26, 35, atStart, "Limit", quiet);
-  write(limit, 35, atStart, row.restriction,
-        row.restriction == "None"           ? white
-        : meetsRestriction(row.restriction) ? 0xff8fe06a
-                                            : refusal);
+  put(limit - 26, 35, atStart, "Limit", quiet);
+  put(limit, 35, atStart, row.restriction,
+      row.restriction == "None"           ? white
+      : meetsRestriction(row.restriction) ? 0xff8fe06a
+                                          : refusal);
   drawMedal(canvas, row, x + 402, y + 24, tint);
   if (global.medal[iAm] == 1) canvas.draw(art::sprite("spr_done_stamp"), 0, x + 337, y + 20, tint);
   double left = x + 28;
@@ -200,10 +198,8 @@ obj_ChallengeHUD::obj_ChallengeHUD() : ScrollBar(cards, "obj_ChallengeHUD") {}
 void obj_ChallengeHUD::draw(Canvas& canvas) {
   ScrollBar::draw(canvas);
   canvas.draw(art::panel(92, 24, art::Frame::plain), 436, 9);
-  draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, 444, 16, "Bits", quiet, shadow);
-  draw_set_format(art::text(), white, atStart, atEnd);
-  draw_text_shadow(canvas, 517, 16, whole(global.Money), 0xffe7ffff, 0xff42739c);
+  write(canvas, 444, 16, "Bits", {.colour = quiet, .shadow = shadow});
+  write(canvas, 517, 16, grouped(global.Money), {.colour = 0xffe7ffff, .align = atEnd, .shadow = 0xff42739c});
 }
 
 constexpr Box buttonShape{0, 0, 86, 30};
@@ -227,10 +223,8 @@ void obj_ReRoll_Challenge_Button::draw(Canvas& canvas) {
   const double sink = ImClicked ? 2 : 0;
   canvas.draw(face, ImClicked ? art::down : art::up, x + face.originX, y + face.originY);
   canvas.draw(art::sprite("spr_Items"), resetCoin, x + 20, y + 13 + sink);
-  draw_set_format(art::text(), white, atStart, atEnd);
-  draw_text_shadow(canvas, x + 77, y + 8 + sink, whole(global.Mitem[resetCoin]) + "x", white, black);
-  draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, x + 94, y + 8, "for other challenges", quiet, black);
+  write(canvas, x + 77, y + 8 + sink, number(global.Mitem[resetCoin]) + "x", {.align = atEnd});
+  write(canvas, x + 94, y + 8, "for other challenges", {.colour = quiet});
 }
 
 void obj_Challenge_Inspect_Menu::create() { onScreen = true; }

@@ -136,5 +136,5 @@ BattleResult::FamilyReward obj_Win_Lose_CHALLENGE::familyReward() const {
 void obj_Win_Lose_CHALLENGE::drawNews(Canvas& canvas, double bob) const {
   if (!giveMedal) return;
   drawMedal(canvas, *challenge(int(global.Desafio)), x + 332, y + 114);
-  draw_text_shadow(canvas, x + 226, y + 98 + bob, "New Medal Unlocked!", 0xff6bff5a, 0xff109400);
+  write(canvas, x + 226, y + 98 + bob, "New Medal Unlocked!", {.colour = 0xff6bff5a, .shadow = 0xff109400});
 }

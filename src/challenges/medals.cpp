@@ -90,14 +90,13 @@ void obj_medalHUD::draw(Canvas& canvas) {
   const Challenge* row = challenge(ID);
   if (!row) {
     const auto won = std::ranges::count_if(order, [](int id) { return global.medal[id] == 1; });
-    draw_set_format(art::text(), white, atMiddle, atMiddle);
-    draw_text_shadow(canvas, x + 144, y + 30, std::to_string(won) + " of " + std::to_string(std::size(order)), yellow,
-                     black);
-    draw_text_shadow(canvas, x + 144, y + 46, "Each challenge that you win gives a medal.", quiet, black);
+    write(canvas, x + 144, y + 30, std::to_string(won) + " of " + std::to_string(std::size(order)),
+          {.colour = yellow, .align = atMiddle, .upright = atMiddle});
+    write(canvas, x + 144, y + 46, "Each challenge that you win gives a medal.",
+          {.colour = quiet, .align = atMiddle, .upright = atMiddle});
     return;
   }
   canvas.draw(art::sprite("spr_Medal_Stars"), row->rank - 1, x + 232, y + 8);
-  draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, x + 17, y + 8, row->name, yellow, black);
-  draw_text_ext_shadow(canvas, x + 17, y + 25, row->medal, 10, 254, white, black);
+  write(canvas, x + 17, y + 8, row->name, {.colour = yellow});
+  write(canvas, x + 17, y + 25, row->medal, {.width = 254});
 }

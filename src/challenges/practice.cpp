@@ -59,13 +59,11 @@ class PracticeSign : public Instance {
   void draw(Canvas& canvas) override {
     const Monster& partner = active();
     canvas.draw(art::panel(250, 96, art::Frame::speech), x, y);
-    draw_set_format(art::display(), white, atStart, atMiddle);
-    draw_text(canvas, x + 125, y + 10, "Practice Ground");
-    draw_set_format(art::text(), white, atStart, atMiddle);
+    write(canvas, x + 125, y + 10, "Practice Ground", {.align = atMiddle, .font = art::display()});
     const std::string words =
         partner.hp > weak ? "Somebody of " + partner.shownName() + "'s own size is always here for a friendly fight."
                           : partner.shownName() + " is worn out. Go home for a good rest and come back later.";
-    draw_text_ext_shadow(canvas, x + 125, y + 31, words, 10, 226, white, black);
+    write(canvas, x + 125, y + 31, words, {.align = atMiddle, .width = 226});
     const Sprite& pose = art::sprite("d" + std::to_string(int(partner.zuvo)) + "_idle");
     const int frame = int(World::current().frames / 6) % std::max(1, pose.frames);
     canvas.draw(pose, frame, x - 130, floorTop);

@@ -46,8 +46,8 @@ void obj_Room_Label::draw(Canvas& canvas) {
   canvas.draw(*sprite, 0, x, y);
   const Plate* plate = plateOf(room().number);
   if (!plate) return;
-  draw_set_format(art::display(), white, atMiddle, atMiddle);
-  draw_text(canvas, x + sprite->width / 2 - sprite->originX, y + sprite->height / 2 - sprite->originY, plate->title);
+  write(canvas, x + sprite->width / 2 - sprite->originX, y + sprite->height / 2 - sprite->originY, plate->title,
+        {.align = atMiddle, .upright = atMiddle, .font = art::display()});
 }
 
 std::function<bool()> obj_Back_Button::mayLeave = [] { return true; };

@@ -143,16 +143,15 @@ void TalkBox::roomEnd() {
 
 void TalkBox::draw(Canvas& canvas) {
   drawSelf(canvas);
-  draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, x + 5, y + 6, Name, white, black);
+  write(canvas, x + 5, y + 6, Name);
   canvas.draw(art::sprite("spr_Portraits"), portrait_image, x + 5, y + 24);
 
   const double left = x + 48, top = y + 29;
   // Lines are broken before they are typed, or a word would begin on one line and jump to the next.
   std::string lines;
   for (const std::string& line : art::wrap(art::text(), message, textWidth)) lines += line + '\n';
-  draw_text_ext_shadow(canvas, left, top, firstCharacters(lines, int(textProgress)), lineHeight, textWidth, black,
-                       paleShadow);
+  write(canvas, left, top, firstCharacters(lines, int(textProgress)),
+        {.colour = black, .shadow = paleShadow, .width = textWidth, .pitch = lineHeight});
   if (typing()) return;
   if (!IsAsking) {  // a small arrow nods until the player goes on
     const double tip = y + 58 + World::current().frames / 8 % 2;
@@ -161,8 +160,8 @@ void TalkBox::draw(Canvas& canvas) {
   const double answersTop = top + (message.empty() ? 0 : lineHeight);
   for (int i = 0; i < 2; i++) {
     const std::string& label = responses[i].label;
-    draw_text_shadow(canvas, left, answersTop + i * lineHeight,
-                     i == responseSelected ? "> " + label + " <" : "   " + label, black, paleShadow);
+    write(canvas, left, answersTop + i * lineHeight, i == responseSelected ? "> " + label + " <" : "   " + label,
+          {.colour = black, .shadow = paleShadow});
   }
 }
 

@@ -98,9 +98,8 @@ void KeyboardKey::draw(Canvas& canvas) {
   const auto* keyboard = first<obj_Teclado_Virtual>();
   const bool chosenCase = keyboard && ((kind == upperCase && keyboard->CAPS) || (kind == lowerCase && !keyboard->CAPS));
   canvas.draw(*sprite, chosenCase ? 1 : 0, x, y, {.blend = ImClicked ? 0xff949c84 : white});
-  draw_set_format(art::text(), white, atMiddle, atMiddle);
-  draw_text_shadow(canvas, x + sprite->width / 2. - sprite->originX, y + sprite->height / 2. - sprite->originY, shown(),
-                   white, black);
+  write(canvas, x + sprite->width / 2. - sprite->originX, y + sprite->height / 2. - sprite->originY, shown(),
+        {.align = atMiddle, .upright = atMiddle});
 }
 
 // ---- the player's name
@@ -151,7 +150,6 @@ void obj_PlayerTypeName::confirm() {
 void obj_PlayerTypeName::draw(Canvas& canvas) {
   drawSelf(canvas);
   const bool keyboard = exists<obj_Teclado_Virtual>();
-  draw_set_format(art::text(), white, atStart, atMiddle);
-  draw_text_shadow(canvas, x, y + 2, clicked ? text + "<" : global.KelvarName + (keyboard ? "<" : ""), 0xff5a5a5a,
-                   0xff7b9cab);
+  write(canvas, x, y + 2, clicked ? text + "<" : global.KelvarName + (keyboard ? "<" : ""),
+        {.colour = 0xff5a5a5a, .align = atMiddle, .shadow = 0xff7b9cab});
 }

@@ -87,8 +87,8 @@ void obj_OptionBut01::act() {
 
 void obj_OptionBut01::draw(Canvas& canvas) {
   Control::draw(canvas);
-  draw_set_format(art::text(), white, atMiddle, atMiddle);
-  draw_text_shadow(canvas, x, y, rowOf(iAm).text, ImClicked ? pressedTint : white, black);
+  write(canvas, x, y, rowOf(iAm).text,
+        {.colour = ImClicked ? pressedTint : white, .align = atMiddle, .upright = atMiddle});
 }
 
 // ---- its switch
@@ -114,8 +114,7 @@ void obj_Options_But02::act() {
 
 void obj_Options_But02::draw(Canvas& canvas) {
   Control::draw(canvas);
-  draw_set_format(art::text(), white, atMiddle, atStart);
-  draw_text_shadow(canvas, x - 20, y, on() ? "On" : "Off", white, black);
+  write(canvas, x - 20, y, on() ? "On" : "Off", {.upright = atMiddle});
   canvas.draw(art::sprite("spr_switch"), on() ? 0 : 1, x + 12, y);
 }
 
@@ -133,12 +132,10 @@ void obj_credits::step() {
 
 void obj_credits::draw(Canvas& canvas) {
   constexpr double lineHeight = 10;
-  draw_set_format(art::display(), white, atStart, atMiddle);
-  draw_text(canvas, screenWidth / 2, YY, "Quorin Kelvars 2");
-  draw_set_format(art::text(), white, atStart, atMiddle);
+  write(canvas, screenWidth / 2, YY, "Quorin Kelvars 2", {.align = atMiddle, .font = art::display()});
   double y = YY + 50;
   for (const std::string& line : lines) {
-    if (y > -lineHeight && y < screenHeight) draw_text_shadow(canvas, screenWidth / 2, y, line, white, black);
+    if (y > -lineHeight && y < screenHeight) write(canvas, screenWidth / 2, y, line, {.align = atMiddle});
     y += lineHeight;
   }
 }

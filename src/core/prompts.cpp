@@ -83,8 +83,8 @@ void obj_Warning_Yes_No::keyDown(Key key) {
 
 void obj_Warning_Yes_No::draw(Canvas& canvas) {
   drawSelf(canvas);
-  draw_set_format(art::text(), white, atMiddle, atMiddle);
-  draw_text_ext_shadow(canvas, x, y, Text, 10, 250, 0xff2c2536, 0xffbdb5b1);
+  write(canvas, x, y, Text,
+        {.colour = 0xff2c2536, .align = atMiddle, .upright = atMiddle, .shadow = 0xffbdb5b1, .width = 250});
 }
 
 void obj_Yes_No_Button::create() {

@@ -130,12 +130,10 @@ void obj_Game_Title::showMenu() {
 void obj_Game_Title::draw(Canvas& canvas) {
   drawSelf(canvas);
   if (Stage == awaitingClick && !pisc) {
-    draw_set_format(art::text(), white, atStart, atMiddle);
-    draw_text_shadow(canvas, x, y + 137, device().touch ? "Tap to Continue..." : "Click to Continue...", white, black);
+    write(canvas, x, y + 137, device().touch ? "Tap to Continue..." : "Click to Continue...", {.align = atMiddle});
   }
   if (Stage == menu) {
-    draw_set_format(art::text(), white, atStart, atEnd);
-    draw_text_shadow(canvas, 404, 148, "V 1.0.2", white, black);
+    write(canvas, 404, 148, "V 1.0.2", {.align = atEnd});
   }
 }
 

@@ -2,52 +2,32 @@
 
 #include <algorithm>
 
+#include "art/palette.h"
 #include "tables/table.h"
 
 namespace {
 
-struct Format {
-  const art::Font* font = nullptr;
-  Colour colour = white;
-  int vertical = atStart, horizontal = atStart;
-} format;
-
-const art::Font& font() { return format.font ? *format.font : art::text(); }
-
 bool beginsCharacter(char c) { return (c & 0xC0) != 0x80; }
-
-void drawLines(Canvas& canvas, double x, double y, const auto& lines, double separation, Colour colour) {
-  const double height = (lines.size() - 1) * separation + font().height;
-  y -= format.vertical * height / 2;
-  for (const std::string_view line : lines) {
-    font().draw(canvas, x - format.horizontal * font().width(line) / 2., y, line, colour);
-    y += separation;
-  }
-}
 
 }  // namespace
 
-void draw_set_format(const art::Font& font, Colour colour, int vertical, int horizontal) {
-  format = {&font, colour, vertical, horizontal};
-}
-
-void draw_text(Canvas& canvas, double x, double y, std::string_view text) {
-  drawLines(canvas, x, y, split(text, '\n'), font().height, format.colour);
-}
-
-void draw_text_shadow(Canvas& canvas, double x, double y, std::string_view text, Colour colour, Colour shadow) {
-  const auto lines = split(text, '\n');
-  drawLines(canvas, x + 1, y + 1, lines, font().height, shadow);
-  drawLines(canvas, x, y, lines, font().height, colour);
-  format.colour = colour;
-}
-
-void draw_text_ext_shadow(Canvas& canvas, double x, double y, std::string_view text, double separation, double width,
-                          Colour colour, Colour shadow) {
-  const auto lines = art::wrap(font(), text, int(width));
-  drawLines(canvas, x + 1, y + 1, lines, separation, shadow);
-  drawLines(canvas, x, y, lines, separation, colour);
-  format.colour = colour;
+double write(Canvas& canvas, double x, double y, std::string_view text, const Writing& how) {
+  const double pitch = how.pitch > 0 ? how.pitch : how.font.height;
+  const auto draw = [&](const auto& lines) {
+    const double top = y - int(how.upright) * ((double(lines.size()) - 1) * pitch + how.font.height) / 2;
+    const auto layer = [&](double aside, Colour colour) {
+      double row = top + aside;
+      for (const std::string_view line : lines) {
+        how.font.draw(canvas, x + aside - int(how.align) * how.font.width(line) / 2., row, line, colour);
+        row += pitch;
+      }
+    };
+    const int shade = art::alpha(how.shadow) * art::alpha(how.colour) / 255;
+    if (shade > 0 && &how.font == &art::text()) layer(1, art::withAlpha(how.shadow, shade));
+    layer(0, how.colour);
+    return top + double(lines.size()) * pitch;
+  };
+  return how.width > 0 ? draw(art::wrap(how.font, text, how.width)) : draw(split(text, '\n'));
 }
 
 std::string gameText(std::string_view written) {

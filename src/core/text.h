@@ -1,4 +1,4 @@
-// Words on the screen. A format is set once and holds for the texts that follow. A line break begins a new line.
+// Words on the screen. They say themselves how they are written; a line break in them begins a new line.
 #pragma once
 #include <string>
 #include <string_view>
@@ -6,18 +6,24 @@
 #include "art/font.h"
 #include "engine/canvas.h"
 
-// On dark panels labels are quiet; names and amounts stand out.
-constexpr Colour quiet = 0xffb5bee1, yellow = 0xfff7d843;
+// On dark panels labels are quiet; names and amounts stand out, and what is missing or taken is red.
+constexpr Colour quiet = 0xffb5bee1, yellow = 0xfff7d843, red = 0xffff6a5a, green = 0xff8fe06a;
+// On paper words are ink without a shadow.
+constexpr Colour ink = 0xff2c2536, paleInk = 0xff6d5643, noShadow = 0;
 
-enum Align { atStart = 0, atMiddle = 1, atEnd = 2 };  // top, middle, bottom; left, centre, right
+enum Align { atStart, atMiddle, atEnd };
 
-void draw_set_format(const art::Font& font, Colour colour, int vertical, int horizontal);
-void draw_text(Canvas& canvas, double x, double y, std::string_view text);
-// With a shadow one pixel to the lower right. The colour stays set.
-void draw_text_shadow(Canvas& canvas, double x, double y, std::string_view text, Colour colour, Colour shadow);
-// Wrapped at a width, with a distance between the lines.
-void draw_text_ext_shadow(Canvas& canvas, double x, double y, std::string_view text, double separation, double width,
-                          Colour colour, Colour shadow);
+struct Writing {
+  Colour colour = white;
+  Align align = atStart;                // is x the left end of each line, its middle or its right end?
+  Align upright = atStart;              // and y the top of all lines, their middle or their foot?
+  const art::Font& font = art::text();  // art::display() for titles and numbers that matter: it has a rim of its own
+  Colour shadow = black;                // one pixel to the lower right; it fades with the words
+  int width = 0;                        // lines are broken here
+  double pitch = 0;                     // from line to line, where it is not the font's own
+};
+// Gives the y at which a further line would stand.
+double write(Canvas& canvas, double x, double y, std::string_view text, const Writing& how = {});
 
 // The game's own words from a table: "#" becomes a line break and two apostrophes a quotation mark. Never for what a
 // player typed.

@@ -1,9 +1,9 @@
 #include "core/toasts.h"
 
 #include "art/art.h"
+#include "core/pieces.h"
 #include "core/sound.h"
 #include "core/state.h"
-#include "core/text.h"
 
 namespace {
 
@@ -86,9 +86,8 @@ void obj_Warning::draw(Canvas& canvas) {
   const Message* message = find(int(global.Warning));
   if (!message) return;
   const bool monsters = message->code == cannotLeave && room().number == storage;
-  draw_set_format(art::text(), white, atMiddle, atMiddle);
-  draw_text_ext_shadow(canvas, x, y, monsters ? "You can't leave while rearranging your Zuvoling." : message->text, 10,
-                       250, 0xff2c2536, 0xffbdb5b1);
+  write(canvas, x, y, monsters ? "You can't leave while rearranging your Zuvoling." : message->text,
+        {.colour = 0xff2c2536, .align = atMiddle, .upright = atMiddle, .shadow = 0xffbdb5b1, .width = 250});
 }
 
 void obj_Give_Item_HUD::create() {
@@ -106,8 +105,8 @@ void obj_Give_Item_HUD::ring(int alarm) {
 
 void obj_Give_Item_HUD::draw(Canvas& canvas) {
   drawSelf(canvas);
-  draw_set_format(art::text(), white, atMiddle, atMiddle);
-  draw_text_ext_shadow(canvas, x, y, Text, 10, 240, 0xff8cefff, 0xff29294a);
+  write(canvas, x, y, Text,
+        {.colour = 0xff8cefff, .align = atMiddle, .upright = atMiddle, .shadow = 0xff29294a, .width = 240});
 }
 
 // ---- floating ones
@@ -128,8 +127,8 @@ void obj_OW_Item_Collect::ring(int alarm) {
 
 void obj_OW_Item_Collect::draw(Canvas& canvas) {
   canvas.draw(art::sprite("spr_Items"), item, x, y, {.alpha = image_alpha});
-  draw_set_format(art::text(), withOpacity(white, image_alpha), atMiddle, atStart);
-  draw_text(canvas, x + 2, y + 8, "+" + std::to_string(_quantity));
+  write(canvas, x + 2, y + 8, "+" + std::to_string(_quantity),
+        {.colour = withOpacity(white, image_alpha), .upright = atMiddle});
 }
 
 void obj_OW_Item_Collect::tell(const Tell& tell) const {
@@ -156,9 +155,8 @@ void obj_bought_text::ring(int) {
 }
 
 void obj_bought_text::draw(Canvas& canvas) {
-  draw_set_format(art::text(), white, atStart, atEnd);
-  draw_text_shadow(canvas, x, y, (isSell == 1 ? "+ " : "- ") + std::to_string((long long)TotalPrice),
-                   withOpacity(isSell == 1 ? 0xff00d13b : 0xffff0000, image_alpha), withOpacity(black, image_alpha));
+  write(canvas, x, y, (isSell == 1 ? "+ " : "- ") + grouped(TotalPrice),
+        {.colour = withOpacity(isSell == 1 ? 0xff00d13b : 0xffff0000, image_alpha), .align = atEnd});
 }
 
 void obj_bought_text::tell(const Tell& tell) const {

@@ -9,10 +9,10 @@
 #include "core/chrome.h"
 #include "core/creature.h"
 #include "core/items.h"
+#include "core/pieces.h"
 #include "core/prompts.h"
 #include "core/scenery.h"
 #include "core/sound.h"
-#include "core/text.h"
 #include "core/toasts.h"
 #include "evolution/scene.h"
 #include "story/story.h"
@@ -59,11 +59,6 @@ void takeHeldItem(Monster& monster) {
   monster.HI_HP_PLUS = monster.HI_Atk_PLUS = monster.HI_SpAtk_PLUS = monster.HI_Def_PLUS = monster.HI_SpDef_PLUS = 0;
   Side& side = global.side[0];
   side.AtkEXTRA = side.SpAtkEXTRA = side.DefEXTRA = side.SpDefEXTRA = 0;
-}
-
-std::string number(double value) {
-  char digits[32];
-  return {digits, std::to_chars(digits, digits + sizeof digits, std::round(value * 100) / 100).ptr};
 }
 
 // Six figures would not fit beside their mark.
@@ -142,15 +137,9 @@ void obj_EvoCards::drawItem(Canvas& canvas) {
   drawCreature(canvas, target->id, {x + 10, y + 10, x + 58, y + 54},
                {.xscale = -1, .blend = known ? tint.blend : black});
 
-  const std::tuple<std::string_view, int, double, double> marks[] = {{"spr_EvoStage", target->stage, 4, 61},
-                                                                     {"spr_Family", target->family, 14, 57},
-                                                                     {"spr_ElemAttribute", target->element, 28, 57},
-                                                                     {"spr_Attribute", target->attribute, 44, 58}};
-  for (const auto& [strip, frame, left, top] : marks)
-    canvas.draw(art::sprite(strip), int(frame), x + left, y + top, tint);
+  drawMarks(canvas, x + 5, y + 57, *target, tint);
   canvas.draw(art::sprite("spr_CanEvo"), ready ? 0 : 1, x + 205, y + 6, tint);
-  draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, x + 68, y + 11, known ? target->name : "???", ImClicked ? darkGold : gold, black);
+  write(canvas, x + 68, y + 11, known ? target->name : "???", {.colour = ImClicked ? darkGold : gold});
 
   constexpr std::pair<double, double> places[] = {{68, 28}, {68, 45}, {154, 28}, {154, 45}};
   constexpr int strategist = 7;  // the skill that reads what is not yet met
@@ -183,19 +172,13 @@ void obj_CurrentZuvo::draw(Canvas& canvas) {
   const Monster& monster = active();
   canvas.draw(art::panel(290, 82, art::Frame::own), x, y);
   canvas.draw(art::sprite("spr_Icons"), int(monster.zuvo), x + 16, y + 13);
-  const std::tuple<std::string_view, double, double, double> marks[] = {
-      {"spr_EvoStage", monster.EvoStage, 29, 9},
-      {"spr_Family", monster.family, 39, 5},
-      {"spr_ElemAttribute", monster.ElemAttribute, 53, 5},
-      {"spr_Attribute", monster.atribute, 69, 7}};
-  for (const auto& [strip, frame, left, top] : marks) canvas.draw(art::sprite(strip), int(frame), x + left, y + top);
+  drawMarks(canvas, x + 27, y + 5, monster);
 
-  const auto write = [&](double right, double top, Align side, const std::string& text, Colour colour) {
-    draw_set_format(art::text(), white, atStart, side);
-    draw_text_shadow(canvas, x + right, y + top, text, colour, black);
+  const auto put = [&](double right, double top, Align side, const std::string& text, Colour colour) {
+    write(canvas, x + right, y + top, text, {.colour = colour, .align = side});
   };
-  write(115, 7, atEnd, "Lv " + number(monster.level), white);
-  write(125, 7, atStart, monster.shownName(), white);
+  put(118, 7, atEnd, "Lv " + number(monster.level), white);
+  put(125, 7, atStart, monster.shownName(), white);
 
   constexpr int columns[3][3] = {{1, 2, 6}, {3, 9, 4}, {7, 5, 8}};  // the families, from top to bottom
   constexpr double rights[] = {69, 118, 167}, tops[] = {29, 45, 61};
@@ -203,17 +186,16 @@ void obj_CurrentZuvo::draw(Canvas& canvas) {
     for (int row = 0; row < 3; row++) {
       const int family = columns[column][row];
       canvas.draw(art::sprite("spr_Family"), family, x + rights[column] - 43, y + tops[row] - 2);
-      write(rights[column], tops[row], atEnd, experience(monster.familyExperience(family)), gold);
+      put(rights[column], tops[row], atEnd, experience(monster.familyExperience(family)), gold);
     }
   const Sprite& hearts = art::sprite("spr_Heart");
   canvas.drawPart(hearts.frame(0), {0, 0, within(monster.Friendship, 0, 100) * 0.69, double(hearts.height)}, x + 216,
                   y + 28);
-  write(190, 29, atStart, "Love", quiet);
-  write(190, 45, atStart, "Age", quiet);
-  write(283, 45, atEnd, number(std::floor(monster.age)) + "/" + number(monster.lifespan), gold);
-  write(190, 61, atStart, "Battles won", quiet);
-  write(283, 61, atEnd, number(winRatio(monster)) + "%", gold);
+  put(190, 29, atStart, "Love", quiet);
+  put(190, 45, atStart, "Age", quiet);
+  put(283, 45, atEnd, number(std::floor(monster.age)) + "/" + number(monster.lifespan), gold);
+  put(190, 61, atStart, "Battles won", quiet);
+  put(283, 61, atEnd, number(winRatio(monster)) + "%", gold);
   if (exists<obj_EvoCards>()) return;
-  draw_set_format(art::text(), white, atMiddle, atMiddle);
-  draw_text_shadow(canvas, 269, 180, "This Zuvoling can't evolve any further.", white, black);
+  write(canvas, 269, 180, "This Zuvoling can't evolve any further.", {.align = atMiddle, .upright = atMiddle});
 }

@@ -3,7 +3,7 @@
 #include <array>
 
 #include "art/art.h"
-#include "core/text.h"
+#include "core/pieces.h"
 #include "tables/challenges.h"
 #include "tables/items.h"
 #include "tables/species.h"
@@ -16,13 +16,11 @@ constexpr int holy = 4, dark = 8;
 constexpr std::array<std::string_view, 9> families = {"☺", "☻", "♪", "♦", "♣", "♠", "◘", "○", "◙"};
 constexpr std::string_view heart = "♥", thessarkSign = "♫", acceleratorSign = "☼";
 
-std::string whole(double value) { return std::to_string(long(value)); }
-
 // One heart is twenty points of friendship, half a heart ten.
 std::string hearts(double friendship) {
   const int full = int(friendship) / 20;
   std::string text(heart);
-  if (full > 0) text += whole(full);
+  if (full > 0) text += number(full);
   if (int(friendship) % 20 == 10) text += "½";
   return text;
 }
@@ -66,32 +64,32 @@ bool meets(const Requirement& wanted, const Monster& m) {
 std::string label(const Requirement& wanted) {
   using enum RequirementKind;
   if (!wanted.label.empty()) return wanted.label;
-  const std::string number = whole(wanted.a);
+  const std::string amount = number(wanted.a);
   const std::string training = wanted.parameter == 0 ? " Atk. Train." : " Def. Train.";
   switch (wanted.kind) {
-    case level: return "Lv. " + number + "+";
-    case experienceAtLeast: return number + "+" + std::string(sign(wanted.parameter)) + "Xp";
-    case experienceAtMost: return number + "-" + std::string(sign(wanted.parameter)) + "Xp";
+    case level: return "Lv. " + amount + "+";
+    case experienceAtLeast: return amount + "+" + std::string(sign(wanted.parameter)) + "Xp";
+    case experienceAtMost: return amount + "-" + std::string(sign(wanted.parameter)) + "Xp";
     case experienceOver: return std::string(sign(dark)) + "Xp > " + std::string(sign(holy)) + "Xp";
     case friendshipAtLeast: return hearts(wanted.a) + (wanted.a < 100 ? "+" : "");
     case friendshipAtMost: return hearts(wanted.a) + "-";
     case friendshipBetween: return hearts(wanted.a) + "+ / " + hearts(wanted.b) + "-";
     case friendshipExactly: return hearts(wanted.a);
-    case winsAtLeast: return number + "%+ Win Ratio";
-    case winsAtMost: return number + "%- Win Ratio";
-    case thessark: return std::string(thessarkSign) + number;
-    case accelerator: return std::string(acceleratorSign) + number;
+    case winsAtLeast: return amount + "%+ Win Ratio";
+    case winsAtMost: return amount + "%- Win Ratio";
+    case thessark: return std::string(thessarkSign) + amount;
+    case accelerator: return std::string(acceleratorSign) + amount;
     case heldItem: return "Hold " + item(wanted.parameter).name;
-    case trainingAtLeast: return number + "+" + training;
-    case trainingAtMost: return number + "-" + training;
+    case trainingAtLeast: return amount + "+" + training;
+    case trainingAtMost: return amount + "-" + training;
     case trainingOver: return "Def. Train. > SpDef. Train.";
-    case foes: return "Foes defeat.: " + whole(wanted.a / 1000) + "k+";
+    case foes: return "Foes defeat.: " + number(std::floor(wanted.a / 1000)) + "k+";
     case speciesOwned: return "Have " + species(wanted.parameter).name;
     case medal: {
       const Challenge* won = challenge(wanted.parameter);
       return "Have ''" + (won ? won->name : "") + "'' medal";
     }
-    case money: return number + "+ Bits";
+    case money: return amount + "+ Bits";
   }
   return "";
 }
@@ -124,7 +122,6 @@ Symbol drawSymbol(Canvas& canvas, double x, double y, std::string_view text) {
 }  // namespace
 
 void drawLabel(Canvas& canvas, double x, double y, std::string_view label, Colour colour) {
-  draw_set_format(art::text(), white, atStart, atStart);
   while (!label.empty()) {
     const auto [width, bytes] = drawSymbol(canvas, x, y, label);
     x += width;
@@ -134,7 +131,7 @@ void drawLabel(Canvas& canvas, double x, double y, std::string_view label, Colou
     // The letters up to the next symbol: those lie above all that names are written in.
     while (plain < label.size() && (unsigned char)label[plain] != 0xE2) plain++;
     const std::string_view words = label.substr(0, plain);
-    draw_text_shadow(canvas, x, y, words, colour, black);
+    write(canvas, x, y, words, {.colour = colour});
     x += art::text().width(words) + 1;
     label.remove_prefix(plain);
   }

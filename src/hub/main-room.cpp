@@ -5,11 +5,11 @@
 #include "core/camera.h"
 #include "core/developer.h"
 #include "core/effects.h"
+#include "core/pieces.h"
 #include "core/save.h"
 #include "core/scenery.h"
 #include "core/sound.h"
 #include "core/state.h"
-#include "core/text.h"
 #include "hub/hub.h"
 #include "pet/care.h"
 #include "pet/pet.h"
@@ -118,24 +118,7 @@ void obj_MainHUD::draw(Canvas& canvas) {
   const Monster& monster = active();
   canvas.draw(*sprite, 0, 0, 0);
   drawIcon(canvas, monster, 21, 22, 2);
-  draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, 46, 6, fitting(art::text(), monster.ZuvoName, 96), yellow, black);
-  struct Badge {
-    std::string_view strip;
-    double frame, top;
-  };
-  double at = 46;
-  for (const auto& [strip, frame, top] : {Badge{"spr_EvoStage", monster.EvoStage, 23},
-                                          {"spr_Family", monster.family, 19},
-                                          {"spr_ElemAttribute", monster.ElemAttribute, 19},
-                                          {"spr_Attribute", monster.atribute, 20}})
-    canvas.draw(art::sprite(strip), int(frame), std::exchange(at, at + 16), top);
-  draw_set_format(art::text(), white, atStart, atEnd);
-  draw_text_shadow(canvas, 140, 22, "Lv " + std::to_string(int(monster.level)), white, black);
-}
-
-void drawIcon(Canvas& canvas, const Monster& monster, double x, double y, double scale) {
-  const std::string name =
-      monster.egg() ? "egg" + std::to_string(eggFamily(monster.zuvo)) : "d" + std::to_string(int(monster.zuvo));
-  canvas.draw(art::sprite(name + "_icon"), 0, x, y, {.xscale = scale, .yscale = scale});
+  write(canvas, 46, 6, fitting(art::text(), monster.ZuvoName, 96), {.colour = yellow});
+  drawMarks(canvas, 46, 19, monster);
+  write(canvas, 140, 22, "Lv " + number(monster.level), {.align = atEnd});
 }

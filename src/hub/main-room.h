@@ -81,6 +81,3 @@ class obj_CloseGame_Button : public Control {
 };
 
 void placeMainButtons();
-
-// The small picture of a monster or an egg, centred.
-void drawIcon(Canvas& canvas, const Monster& monster, double x, double y, double scale = 1);

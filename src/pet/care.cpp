@@ -2,10 +2,10 @@
 
 #include "art/art.h"
 #include "core/items.h"
+#include "core/pieces.h"
 #include "core/scenery.h"
 #include "core/sound.h"
 #include "core/state.h"
-#include "core/text.h"
 #include "pet/balloons.h"
 #include "pet/pet.h"
 #include "pet/toys.h"
@@ -233,12 +233,9 @@ void obj_FoodSlot::draw(Canvas& canvas) {
   const Monster& monster = active();
   const bool owned = global.Mitem[ID] > 0;
   canvas.draw(*sprite, frame, x, y, {.blend = pressed ? pressedTint : white});
-  canvas.draw(art::sprite("spr_Items"), ID, x, y, {.alpha = owned ? 1 : 0.5, .blend = owned ? white : black});
+  const bool counted = ID != broom && ID != ball;
+  drawItem(canvas, ID, x, y, counted ? Thing{.count = global.Mitem[ID]} : Thing{.look = owned ? Look{} : missing});
   if (Selected && owned) canvas.draw(*sprite, chosenFrame, x, y);
-  if (ID != broom && ID != ball) {
-    draw_set_format(art::text(), white, atEnd, atEnd);
-    draw_text_shadow(canvas, x + 13, y + 15, "x" + std::to_string(int(global.Mitem[ID])), white, black);
-  }
   const Sprite& marks = art::sprite("spr_FoodMarks");
   if (ID == monster.FavoriteFood && monster.knowFAVE == 1) canvas.draw(marks, 3, x - 14, y - 14);
   if (ID == monster.HatedFood && monster.knowHATE == 1) canvas.draw(marks, 4, x - 14, y - 14);

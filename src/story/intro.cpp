@@ -104,9 +104,8 @@ void obj_ChooseEgg::act() {
 
 void obj_ChooseEgg::draw(Canvas& canvas) {
   Control::draw(canvas);
-  draw_set_format(art::text(), white, atStart, atMiddle);
   const std::string name = ID == 0 ? "Regular" : eggName(ID / 10.);
-  draw_text_shadow(canvas, x, y + 3, name.substr(0, name.find(' ')), white, black);
+  write(canvas, x, y + 3, name.substr(0, name.find(' ')), {.align = atMiddle});
 }
 
 void takeChosenEgg() {

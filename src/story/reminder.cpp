@@ -60,6 +60,5 @@ void Reminder::draw(Canvas& canvas) {
   const auto* field = first<obj_PlayerTypeName>();
   const double top = field ? field->y + 25 : 1, middle = screenWidth / 2;
   canvas.draw(art::panel(width, height, art::Frame::speech), middle - width / 2, top);
-  draw_set_format(art::text(), white, atMiddle, atMiddle);
-  draw_text_shadow(canvas, middle, top + height / 2, words, white, black);
+  write(canvas, middle, top + height / 2, words, {.align = atMiddle, .upright = atMiddle});
 }

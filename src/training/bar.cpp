@@ -39,19 +39,17 @@ void obj_Training_Main_HUD::create() {
 
 void obj_Training_Main_HUD::draw(Canvas& canvas) {
   canvas.draw(art::panel(300, 50), x, y);
-  draw_set_format(art::display(), white, atMiddle, atMiddle);
-  draw_text(canvas, x + 76, y + 24, std::string(currentTraining().name) + "\nTraining");
+  write(canvas, x + 76, y + 24, std::string(currentTraining().name) + "\nTraining",
+        {.align = atMiddle, .upright = atMiddle, .font = art::display()});
   for (int i = 0; i < attempts; i++) {
     const double middle = x + 174 + i * 50;
     canvas.draw(art::slot(38), middle - 19, y + 6);
     if (i < Tentativa) canvas.draw(art::sprite("spr_TrainingIcons_BIG"), int(gradeOf(i)), middle, y + 24);
   }
   if (Tentativa > 0) return;
-  draw_set_format(art::text(), white, atMiddle, atMiddle);
-  draw_text_shadow(
-      canvas, barX, barY + 24,
-      device().touch ? "Tap when the arrow is on the green!" : "Click or press Space when the arrow is on the green!",
-      white, black);
+  write(canvas, barX, barY + 24,
+        device().touch ? "Tap when the arrow is on the green!" : "Click or press Space when the arrow is on the green!",
+        {.align = atMiddle, .upright = atMiddle});
 }
 
 // ---- three, two, one

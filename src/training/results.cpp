@@ -2,8 +2,8 @@
 
 #include "art/art.h"
 #include "art/interface/panels.h"
+#include "core/pieces.h"
 #include "core/sound.h"
-#include "core/text.h"
 #include "core/transition.h"
 #include "training/kinds.h"
 
@@ -11,8 +11,6 @@ namespace {
 
 constexpr int panelWidth = 214, panelHeight = 164, lastStage = 5, masterTrainer = 19;
 constexpr Colour darkGreen = 0xff005a4a;
-
-std::string whole(double value) { return std::to_string(int(std::round(value))); }
 
 }  // namespace
 
@@ -79,8 +77,7 @@ void obj_Training_Result_Screen::leave() {
 void obj_Training_Result_Screen::draw(Canvas& canvas) {
   canvas.draw(art::panel(panelWidth, panelHeight, art::Frame::own), x, y);
   const auto words = [&](double at, double top, Align align, const std::string& text) {
-    draw_set_format(art::text(), white, atMiddle, align);
-    draw_text_shadow(canvas, at, top, text, white, darkGreen);
+    write(canvas, at, top, text, {.align = align, .upright = atMiddle, .shadow = darkGreen});
   };
   const auto line = [&](int row, const Sprite& icon, int frame, const std::string& result) {
     const double top = y + 18 + row * 21;
@@ -89,15 +86,15 @@ void obj_Training_Result_Screen::draw(Canvas& canvas) {
     words(x + 84, top, atStart, std::string(29, '.') + " " + result);
   };
   for (int i = 0; i < 3 && i < Etapa; i++)
-    line(i, art::sprite("spr_TrainingIcons_SMALL"), int(gradeOf(i)), "+" + whole(gain(i)));
+    line(i, art::sprite("spr_TrainingIcons_SMALL"), int(gradeOf(i)), "+" + number(gain(i)));
   if (Etapa >= 4 && global.TrainBoost > 1)
-    line(3, art::sprite("spr_Items"), int(global.TrainingItemInUse), "x" + whole(global.TrainBoost));
+    line(3, art::sprite("spr_Items"), int(global.TrainingItemInUse), "x" + number(global.TrainBoost));
   if (Etapa >= 4 && global.BulkTraining == 1) line(3, art::sprite("spr_Icons"), 613, "x10");
   if (Etapa < lastStage) return;
   const double middle = x + panelWidth / 2.;
   if (currentTraining().trained)
-    words(middle, y + 106, atMiddle, std::string(currentTraining().name) + " Up!     +" + whole(FinalResult()));
-  words(middle, y + 122, atMiddle, "Xp     +" + whole(ResultXp()));
+    words(middle, y + 106, atMiddle, std::string(currentTraining().name) + " Up!     +" + number(FinalResult()));
+  words(middle, y + 122, atMiddle, "Xp     +" + number(ResultXp()));
   const Sprite& tap = art::sprite("spr_Tap_Continue");
   if (CanLeave) canvas.draw(tap, int(image_index) % tap.frames, middle, y + 146);
 }

@@ -4,9 +4,9 @@
 #include "art/interface/panels.h"
 #include "core/chrome.h"
 #include "core/items.h"
+#include "core/pieces.h"
 #include "core/scenery.h"
 #include "core/sound.h"
-#include "core/text.h"
 #include "core/toasts.h"
 #include "core/transition.h"
 #include "story/story.h"
@@ -16,10 +16,8 @@ namespace {
 
 constexpr int labBackground = 47, gymBackground = 6;
 constexpr double bulkPrice = 7000, offScreen = -500;
-constexpr Colour gold = 0xffdde105, red = 0xffef0045, refused = 0xff969696;
+constexpr Colour refused = 0xff969696;
 enum { noMoney = 1, levelTooLow = 6, atMost = 7, tooYoung = 10 };
-
-std::string whole(double value) { return std::to_string(int(std::round(value))); }
 
 void beginSession() {
   global.TrainBoost = 1;
@@ -37,8 +35,7 @@ constexpr Panel statsPanel{8, 36, 190, 174}, choicePanel{204, 36, 326, 174}, boo
 
 void heading(Canvas& canvas, const Panel& panel, std::string_view words) {
   canvas.draw(art::panel(panel.width, panel.height), panel.x, panel.y);
-  draw_set_format(art::text(), white, atStart, atMiddle);
-  draw_text_shadow(canvas, panel.x + panel.width / 2., panel.y + 7, words, 0xfffae7ae, black);
+  write(canvas, panel.x + panel.width / 2., panel.y + 7, words, {.colour = 0xfffae7ae, .align = atMiddle});
 }
 
 }  // namespace
@@ -95,31 +92,8 @@ void obj_TrainingStats_HUD::draw(Canvas& canvas) {
   heading(canvas, statsPanel, monster.shownName());
   canvas.draw(art::sprite("spr_Icons"), int(monster.zuvo), x + 30, y + 40 - 2 * image_index,
               {.xscale = -2, .yscale = 2});
-  draw_set_format(art::text(), white, atStart, atEnd);
-  draw_text_shadow(canvas, x + 178, y + 28, whole(monster.hp) + "/" + whole(monster.maxhp), white, black);
-  draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, x + 56, y + 28, "HP", quiet, black);
-  art::drawBar(canvas, x + 56, y + 40, 122, 6, share(monster.hp, monster.maxhp), art::LEAF);
-
-  struct Row {
-    std::string_view name;
-    double value, bonus;
-  };
-  const double level = monster.level;
-  double top = y + 66;
-  for (const Row& row :
-       {Row{"Attack", (monster.atkBASE + monster.atkIV) * level, monster.atkTRAIN + monster.HI_Atk_PLUS},
-        {"Defense", (monster.defBASE + monster.defIV) * level, monster.defTRAIN + monster.HI_Def_PLUS},
-        {"Sp. Attack", (monster.spatkBASE + monster.spatkIV) * level, monster.spatkTRAIN + monster.HI_SpAtk_PLUS},
-        {"Sp. Defense", (monster.spdefBASE + monster.spdefIV) * level, monster.spdefTRAIN + monster.HI_SpDef_PLUS},
-        {"Spirit", monster.spirit, monster.spiritTRAIN}}) {
-    draw_set_format(art::text(), white, atStart, atStart);
-    draw_text_shadow(canvas, x + 12, top, row.name, quiet, black);
-    draw_set_format(art::text(), white, atStart, atEnd);
-    draw_text_shadow(canvas, x + 126, top, whole(row.value), gold, black);
-    if (row.bonus > 0) draw_text_shadow(canvas, x + 178, top, "+ " + whole(row.bonus), red, black);
-    top += 20;
-  }
+  drawGauge(canvas, x + 56, y + 28, 122, "HP", monster.hp, monster.maxhp, art::LEAF);
+  drawStats(canvas, x + 12, y + 66, monster, {.value = 114, .bonus = 166, .pitch = 20});
 }
 
 // ---- what to train
@@ -195,12 +169,9 @@ void obj_TrainingBoost::release() {
 }
 
 void obj_TrainingBoost::draw(Canvas& canvas) {
-  const bool owned = global.Mitem[ID] > 0;
   canvas.draw(*sprite, 0, x, y);
-  canvas.draw(art::sprite("spr_Items"), ID, x, y, {.alpha = owned ? 1 : 0.5, .blend = owned ? white : black});
-  if (owned && global.TrainBoost == BoostAmount) canvas.draw(*sprite, 1, x, y);
-  draw_set_format(art::text(), white, atStart, atEnd);
-  draw_text_shadow(canvas, x + 14, y + 16, "x" + whole(global.Mitem[ID]), white, black);
+  drawItem(canvas, ID, x, y, {.count = global.Mitem[ID]});
+  if (global.Mitem[ID] > 0 && global.TrainBoost == BoostAmount) canvas.draw(*sprite, 1, x, y);
 }
 
 void obj_TrainingBoost::tell(const Tell& tell) const {
@@ -231,8 +202,7 @@ void obj_TrainingBoost_indicator::draw(Canvas& canvas) {
   const Sprite& flare = art::sprite("spr_ItemFlare_FX");
   canvas.draw(flare, int(World::current().frames / 4) % flare.frames, x, y, {.alpha = 0.8});
   canvas.draw(art::sprite("spr_Items"), ID, x, y);
-  draw_set_format(art::display(), white, atMiddle, atStart);
-  draw_text(canvas, x + 26, y, "x" + whole(global.TrainBoost));
+  write(canvas, x + 26, y, "x" + number(global.TrainBoost), {.upright = atMiddle, .font = art::display()});
 }
 
 // ---- the gym of the city
@@ -246,10 +216,7 @@ void GymOffer::create() {
 
 void GymOffer::draw(Canvas& canvas) {
   drawSelf(canvas);
-  draw_set_format(art::display(), white, atStart, atStart);
-  draw_text(canvas, x + 60, y - 54, "Ten times the result!");
-  draw_set_format(art::text(), white, atStart, atStart);
-  draw_text_shadow(canvas, x + 60, y - 34,
-                   "One training costs " + whole(bulkPrice) + " Bits. You have " + whole(global.Money) + ".", white,
-                   black);
+  write(canvas, x + 60, y - 54, "Ten times the result!", {.font = art::display()});
+  write(canvas, x + 60, y - 34,
+        "One training costs " + grouped(bulkPrice) + " Bits. You have " + grouped(global.Money) + ".");
 }

@@ -45,6 +45,12 @@ std::unique_ptr<Sprite> made(std::string_view name) {
   // b4 is the creature 4.1.
   const int countKey = id * 10 + (name[0] == 'b' ? 1 : 0);
   int key = countKey + (secondLook ? 2 : 0);
+  // d44_atk01=413 is creature 44 in the look of 413: it moves as it always does.
+  if (const auto as = pose.find('='); as != pose.npos) {
+    std::from_chars(pose.data() + as + 1, pose.data() + pose.size(), key);
+    key *= 10;
+    pose = pose.substr(0, as);
+  }
   for (const auto& [ending, number] : {std::pair{"_B", 2}, {"_C", 3}})
     if (pose.ends_with(ending) && lookOf(key + number)) {
       key += number;

@@ -238,7 +238,7 @@ Pose unburrow(float t) { return burrow(1 - t); }
 
 Pose underground(float) {
   Pose p;
-  p.sink = 82;
+  p.sink = 55;
   return p;
 }
 

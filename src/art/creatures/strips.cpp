@@ -23,7 +23,7 @@ struct Room {
 struct Timing {
   int frames = 0;            // 0 when it does not care
   float acts = 0, ends = 0;  // the pictures at which it lets go and at which that is over; 0 the usual
-  bool runs = false;         // it rams its foe: between the two it runs
+  std::string_view between;  // what it does from the one to the other: it runs at its foe, is below, shoots on
 };
 
 const Timing& timingOf(int key, std::string_view pose) {
@@ -31,7 +31,7 @@ const Timing& timingOf(int key, std::string_view pose) {
     std::map<std::pair<int, std::string_view>, Timing> found;
     for (const auto& row : Table("pose-frames.tsv"))
       found[{int(std::lround(row.number("id") * 10)), row.text("pose")}] = {
-          row.whole("frames"), float(row.number("acts", 0)), float(row.number("ends", 0)), row.number("runs", 0) == 1};
+          row.whole("frames"), float(row.number("acts", 0)), float(row.number("ends", 0)), row.text("between")};
     return found;
   }();
   static const Timing usual;
@@ -91,9 +91,11 @@ std::unique_ptr<Sprite> poseStrip(const Look& look, int key, std::string_view po
   // Too few pictures for two breaths hold one, and no blink.
   const float round = pose.starts_with("idle") && whole < 8 ? .5f : 1;
   const auto moment = [kind, whole, round, timing](int i) {
-    constexpr int steps = 4;  // pictures of a run
-    if (timing.runs && float(i) > timing.acts && float(i) <= timing.ends)
-      return poseAt("run", float(i % steps) / steps);
+    if (!timing.between.empty() && float(i) >= timing.acts && float(i) <= timing.ends) {
+      constexpr int steps = 4;  // pictures of a run
+      const PoseKind& other = *poseKind(timing.between);
+      return other.at(other.course == Course::LOOP ? float(i % steps) / steps : (other.hit + other.over) / 2);
+    }
     const float t = whole == 1                     ? .5f
                     : kind->course == Course::LOOP ? i * round / float(whole)
                     : kind->course == Course::HOLD ? (i + .5f) / whole

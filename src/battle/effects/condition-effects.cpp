@@ -60,9 +60,8 @@ class obj_Malware_HUD : public SideObject {
   void draw(Canvas& canvas) override {
     canvas.draw(art::paper(width, height), x - width / 2, y - 44);
     canvas.draw(art::sprite("spr_Malware_HUD"), 0, x, y - 54);
-    draw_set_format(art::text(), 0xff100b18, atStart, atMiddle);
-    draw_text_ext_shadow(canvas, x, y - 32, BattleSide(owner).monster().shownName() + ".exe has stopped working", 10,
-                         135, 0xff100b18, 0);
+    write(canvas, x, y - 32, BattleSide(owner).monster().shownName() + ".exe has stopped working",
+          {.colour = 0xff100b18, .align = atMiddle, .shadow = noShadow, .width = 135});
   }
 
  private:

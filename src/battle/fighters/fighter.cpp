@@ -194,6 +194,10 @@ void Fighter::draw(Canvas& canvas) {
     if (std::abs(trail[i] - (i == 0 ? x : trail[i - 1])) >= blink)
       canvas.draw(*sprite, int(image_index), trail[i], y, {.xscale = image_xscale, .alpha = 0.5 - 0.15 * double(i)});
   drawSelf(canvas);
+  if (!underground) return;
+  constexpr Colour earth = 0xff6b4a2f, sunlit = 0xff9a7148;
+  canvas.ellipse(x, floorTop, shSize * 0.8, 6, earth);
+  canvas.ellipse(x, floorTop - 2, shSize * 0.5, 3, sunlit);
 }
 
 void Fighter::tell(const Tell& tell) const {

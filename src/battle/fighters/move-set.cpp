@@ -4,6 +4,7 @@
 #include <map>
 
 #include "battle/fighters/rows.h"
+#include "core/sound.h"
 
 namespace {
 
@@ -26,6 +27,7 @@ const MoveSet* movesOf(double code) {
     writeCommonRows();
     writeRows2To28();
     writeRows29To89();
+    writeSpecials91To159();
   }
   const auto found = rows().find(keyOf(code));
   return found == rows().end() ? nullptr : &found->second;
@@ -185,6 +187,12 @@ MoveSet& MoveSet::endsWith(double state) {
       m.each<UltatkBurstAtk>([](UltatkBurstAtk& one) { one.destroy(); });
     else
       m.each<SurgeAtk>([](SurgeAtk& one) { one.destroy(); });
+  });
+}
+
+MoveSet& MoveSet::songEnds(int sound) {
+  return always([=](Move& m) {
+    if (m.me.acao != Fighter::special) loudspeaker().stop(sound);
   });
 }
 

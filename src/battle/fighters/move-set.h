@@ -102,6 +102,7 @@ class MoveSet {
   MoveSet& shadow(double halfWidth);
   // What it holds in its hands, or lets circle around it, vanishes with the attack that made it.
   MoveSet& endsWith(double state);
+  MoveSet& songEnds(int sound);  // a long cry that its special move alone may sing
   // Its ability lets it dig in; it comes up under the foe's feet, in a burst at this place.
   MoveSet& burrows(double ahead);
 

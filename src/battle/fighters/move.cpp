@@ -15,6 +15,13 @@ void Move::land(double a, double b) const {
   if (past(a, b) && standing()) skipTo(b);
 }
 
+void Move::endInJump() const {
+  me.begin(Fighter::jump);
+  me.CanJump = false;
+  me.CanShoot = me.CanCreateMask = me.cry = true;
+  pose("jump");
+}
+
 void Move::seek(double speed, double near) const { me.hspeed = distance() <= near ? 0 : foe.x < me.x ? -speed : speed; }
 
 void Move::chase(double speed) const {
@@ -63,6 +70,7 @@ BarrageAtk& Move::particle(double ahead, double down, Scatter scatter) const {
   auto& one = spawn<BarrageAtk>(ahead, down);
   one.hspd = random(scatter.slowest, scatter.fastest) * me.lado;
   one.vspd = random(scatter.top, scatter.bottom);
+  one.grav = scatter.rises;
   return one;
 }
 
@@ -76,17 +84,38 @@ void Move::breath(double a, double b, double ahead, double down, Scatter scatter
   hit(a);
 }
 
-void Move::wideBreath(double a, double b, double ahead, double down) const {
-  stream(a, b, ahead, down, {8, 12, -3, 3});
-  stream(a, b, ahead, down, {10, 14, -6, 5});
+void Move::wideBreath(double a, double b, double ahead, double down, Scatter slow, Scatter fast) const {
+  stream(a, b, ahead, down, slow);
+  stream(a, b, ahead, down, fast);
   hit(a);
 }
 
-void Move::burst(double a, double b, double ahead, double down) const {
-  if (once(a, b)) spawn<UltatkBurstAtk>(ahead, down);
+void Move::burst(double picture, double ahead, double down) const {
+  if (once(picture, picture + 1)) spawn<UltatkBurstAtk>(ahead, down);
 }
 
-void Move::floorBurst(double a, double b, double ahead) const { burst(a, b, ahead, floorTop - me.y); }
+void Move::floorBurst(double picture, double ahead) const { burst(picture, ahead, floorTop - me.y); }
+
+void Move::bothSides(double picture, double away) const {
+  if (once(picture, picture + 1))
+    for (const double there : {away, -away}) spawn<UltatkBurstAtk>(there, floorTop - me.y);
+  rearm(picture + 1, picture + 2);
+}
+
+UltatkBomb& Move::bomb(double ahead, double down) const {
+  auto& made = spawn<UltatkBomb>(ahead, down);
+  made.onlyGround = true;
+  return made;
+}
+
+UltatkBomb& Move::bombFromTheSky(double x) const {
+  constexpr double height = 20;
+  return bomb((x - me.x) * me.lado, height - me.y);
+}
+
+void Move::recoil(double a, double b, double speed) const {
+  if (in(a, b)) back(speed), hover(), carry<UltatkBurstAtk>();
+}
 
 void Move::steer(double speed) const {
   each<UltatkBurstAtk>([&](UltatkBurstAtk& storm) {
@@ -102,7 +131,7 @@ void Move::spread(double speed) const {
 void Move::row(double picture, int bursts, double nearest, double apart) const {
   for (int i = 0; i < bursts; i++) {
     const double now = picture + 2 * i;
-    burst(now, now + 1, nearest + apart * i, 0);
+    burst(now, nearest + apart * i, 0);
     if (i + 1 < bursts) rearm(now + 1, now + 2);
   }
 }
@@ -138,6 +167,10 @@ void Move::push(double speed) const {
 
 void Move::lift(double speed) const {
   if (staggers()) foe.vspeed = -speed;
+}
+
+void Move::takeUp(double faster) const {
+  if (staggers()) foe.vspeed = me.vspeed - faster;
 }
 
 void Move::seize(double ahead, double down) const {

@@ -18,6 +18,7 @@ enum Cry { Sound01, Sound02, Sound03 };  // pleased, calling, displeased
 // The scatter of a stream of particles, in pixels a frame.
 struct Scatter {
   double slowest = 6, fastest = 8, top = -3, bottom = 3;
+  bool rises = true;
 };
 
 class Move {
@@ -48,6 +49,7 @@ class Move {
   // As soon as it stands on the ground again, it skips the rest of the window.
   void land(double a, double b) const;
   void finish() const { me.rest(); }  // before its strip is over
+  void endInJump() const;             // still in the air, it comes down as from a jump
 
   // ---- how it moves
   void forward(double speed) const { me.hspeed = speed * me.lado; }
@@ -58,6 +60,7 @@ class Move {
   void rise(double speed) const { me.vspeed = -me.gravity - speed; }
   void hover() const { rise(0); }
   void pace(double picturesAFrame) const { me.imgSpd = picturesAFrame; }
+  void pace(double first, double until, double then) const { pace(before(until) ? first : then); }
   void pose(std::string_view name) const { me.pose(name); }
   void turn() const { me.lado = me.x < foe.x ? 1 : -1; }
   void approach(double speed, double near = 20) const { forward(distance() > near ? speed : 0); }
@@ -88,11 +91,18 @@ class Move {
   void stream(double a, double b, double ahead, double down, Scatter scatter = {}) const;
   // The breath of a special move: a stream to be seen, and the blow in it.
   void breath(double a, double b, double ahead, double down, Scatter scatter = {}) const;
-  void wideBreath(double a, double b, double ahead, double down) const;  // of two streams
-  void burst(double a, double b, double ahead, double down) const;
-  void floorBurst(double a, double b, double ahead) const;  // on the ground, wherever it is itself
+  void wideBreath(double a, double b, double ahead, double down, Scatter slow = {8, 12, -3, 3},
+                  Scatter fast = {10, 14, -6, 5}) const;  // of two streams
+  // A beam, a pillar, a storm, at a picture.
+  void burst(double picture, double ahead, double down) const;
+  void floorBurst(double picture, double ahead) const;  // on the ground, wherever it is itself
+  void bothSides(double picture, double away) const;    // one before it and one behind it; then it may burst again
+  UltatkBomb& bomb(double ahead, double down) const;    // bursts on the ground alone
+  UltatkBomb& bombFromTheSky(double x) const;
   // Bursts out of the ground one after the other, away from it.
   void row(double picture, int bursts, double nearest = 40, double apart = 35) const;
+  // A beam throws it back, and it holds it all the same, in the air too.
+  void recoil(double a, double b, double speed) const;
   // All of them keep up with it.
   template <class T>
   void carry() const {
@@ -119,6 +129,7 @@ class Move {
   void drag() const;                                // takes it along
   void push(double speed) const;                    // against its facing
   void lift(double speed) const;                    // into the air
+  void takeUp(double faster = 0) const;             // with it
   void seize(double ahead, double down = 0) const;  // puts it there, between the walls
   void layDown() const;                             // and holds it on the ground, until it lets go or is hit itself
   void letGo() const { me.letGo(); }

@@ -157,13 +157,13 @@ void writeRows2To28() {
   set(15).shooter().quietRecover()
       .melee(shot(26, -28))
       .ranged(shot(25, -30, 5))
-      .special({.speed = 0.4, .K = 7}, [](Move& m) { m.burst(9, 10, 30, 0); });
+      .special({.speed = 0.4, .K = 7}, [](Move& m) { m.burst(9, 30, 0); });
   set(16).quietRecover()
       .melee(dash(6, 3, 6, 4))
       .ranged(shot(12, -14, 5))
       .special({.speed = 0.4, .K = 6}, [](Move& m) {
         if (m.in(9, 17)) m.pose("atkSP_underground"), m.chase(7);
-        m.burst(17, 19, 0, 0);
+        m.burst(17, 0, 0);
         if (m.in(17, 17.5)) m.kick(12);
       });
   set(17).quietRecover().jump(12)
@@ -233,7 +233,7 @@ void writeRows2To28() {
         if (m.in(1, 8)) m.forward(3);
         if (m.in(1, 10)) m.kick(0.4);
         if (m.at(10)) m.kick(12);
-        m.burst(10, 11, 30, 0);
+        m.burst(10, 30, 0);
         if (m.in(11, 18)) m.back(8);
       });
   set(25).quietRecover()

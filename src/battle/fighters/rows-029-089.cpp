@@ -17,8 +17,6 @@ void sailBack(Move& m) {
   if (m.past(16, 25)) m.kick(0.5), m.back(6), m.pace(0.3);
 }
 
-void beam(Move& m, double picture, double ahead, double down) { m.burst(picture, picture + 1, ahead, down); }
-
 // Fire from the mouth: what one sees, and the blow in it. The fighter is pushed back a little.
 void blast(Move& m, double from, double until, double ahead, double down, double recoil = 0.2) {
   if (m.in(from, until)) m.back(recoil);
@@ -28,7 +26,7 @@ void blast(Move& m, double from, double until, double ahead, double down, double
 
 // A beam that the fighter holds in the air, pushed back by it.
 void beamFromTheAir(Move& m) {
-  beam(m, 10, 2, -29);
+  m.burst(10, 2, -29);
   if (m.in(10, 23)) m.back(0.4), m.hover(), m.carry<UltatkBurstAtk>();
   m.voice(Sound01, 9, 11);
 }
@@ -62,14 +60,14 @@ void rows29To48() {
       .melee(dash(7, 2, 5, 3))
       .ranged(shot(13, -17))
       .special({.speed = 0.4, .K = 6, .endCry = true}, [](Move& m) {
-        beam(m, 8, 30, 0);
+        m.burst(8, 30, 0);
         seekFoe(m), sailBack(m), m.push(2);
         m.voice(Sound01, 8, 9);
       });
   set(30).quietRecover().walk(onField(aquatic, 5, 3), "idle").jump(onField(aquatic, 12, 10))
       .melee(dash(onField(aquatic, 8, 6), 3, 6, 4))
       .ranged(shot(21, -19))
-      .special({.speed = 0.4, .K = 10}, [](Move& m) { beam(m, 12, 14, -25); });
+      .special({.speed = 0.4, .K = 10}, [](Move& m) { m.burst(12, 14, -25); });
   set(31).quietRecover().jump(9)
       .melee(dash(6, 3, 5, 4))
       .ranged(shot(16, -22))
@@ -148,7 +146,7 @@ void rows29To48() {
       .melee(dash(7, 3, 6, 3))
       .ranged(shot(32, -21))
       .special({.speed = 0.4, .K = 7, .endCry = true}, [](Move& m) {
-        beam(m, 9, 2, 0);
+        m.burst(9, 2, 0);
         m.voice(Sound01, 8, 10);
       });
   set(38).quietRecover()
@@ -180,7 +178,7 @@ void rows29To48() {
       })
       .ranged(shot(12, -20, 5))
       .special({.speed = 0.4, .K = 6, .endCry = true}, [](Move& m) {
-        beam(m, 8, 10, -20);
+        m.burst(8, 10, -20);
         m.speak(1, 3);
         m.voice(Sound01, 8, 10);
       });
@@ -188,7 +186,7 @@ void rows29To48() {
       .melee(dash(8, 2, 7, 3))
       .ranged(threeShots)
       .special({.speed = 0.4, .K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
-        beam(m, 8, 40, 0);
+        m.burst(8, 40, 0);
         seekFoe(m), sailBack(m), m.push(2);
         m.voice(Sound01, 8, 9);
       });
@@ -208,7 +206,7 @@ void rows29To48() {
       .special({.speed = 0.4, .K = 6}, [](Move& m) {
         if (m.from(7)) m.pace(0.8);
         if (m.in(1, 2) && !m.me.own().exists<BarrageAtk>()) m.spawn<BarrageAtk>();
-        beam(m, 7, 0, 0);
+        m.burst(7, 0, 0);
         // The first cry that it wrings from its foe refreshes it.
         if (!m.in(7, 20) || m.foe.acao != Fighter::flinch || !m.me.cry) return;
         heal(m.me.own(), within(0.05 * m.foe.own().monster().maxhp, 5, 500));
@@ -231,7 +229,7 @@ void rows49To63() {
       .melee(dash(7, 3, 6, 4))
       .ranged(shot(6, -30))
       .special({.speed = 0.4, .K = 6}, [](Move& m) {
-        beam(m, 8, 28, -31);
+        m.burst(8, 28, -31);
         if (m.in(17, 17.25)) m.kick(8);
         if (m.in(17, 22)) m.back(6), m.pace(0.3);
       });
@@ -259,7 +257,7 @@ void rows49To63() {
       .ranged(shot(30, -35, 5))
       .special({.speed = 0.6, .K = 10}, [](Move& m) {
         if (m.from(10) && !m.after(22)) m.pace(0.4);
-        beam(m, 12, 38, -35);
+        m.burst(12, 38, -35);
         m.voice(Sound01, 11, 13);
       });
   set(52)
@@ -394,7 +392,7 @@ void rows49To63() {
       })
       .special({.speed = 0.4, .K = 9}, [](Move& m) {
         if (m.in(1, 2)) ScreenShake(10, 6, int(m.me.Sound01));
-        beam(m, 11, 27, -27);
+        m.burst(11, 27, -27);
         if (m.in(11, 20)) m.back(0.6), m.carry<UltatkBurstAtk>();
       });
   set(63).walk(onField(stony, 4.2, 3.2)).jump(9.3).neverShootsWalking()
@@ -405,7 +403,7 @@ void rows49To63() {
       })
       .special({.speed = 0.4, .K = 9}, [](Move& m) {
         if (m.in(1, 2)) ScreenShake(10, 6, int(m.me.Sound01));
-        beam(m, 11, 27, -27);
+        m.burst(11, 27, -27);
       });
 }
 
@@ -427,7 +425,7 @@ void rows64To78() {
       .special({.K = 11}, [](Move& m) {
         m.voice(Sound01, 3, 4);
         slam(m, 13, 15, 15);
-        m.burst(17, 18, 75, 0), m.burst(19, 20, 110, 0), m.burst(21, 22, 145, 0), m.burst(23, 24, 180, 0);
+        m.burst(17, 75, 0), m.burst(19, 110, 0), m.burst(21, 145, 0), m.burst(23, 180, 0);
         // Rock upon rock: only the last comes alone.
         m.rearm(14, 18), m.rearm(19, 20), m.rearm(21, 22);
         m.push(5);
@@ -436,7 +434,7 @@ void rows64To78() {
       .melee(dash(8, 2, 5, 3))
       .ranged(shot(22, -22, 5))
       .special({.speed = 0.4, .K = 8}, [](Move& m) {
-        beam(m, 10, 22, -22);
+        m.burst(10, 22, -22);
         if (m.in(10, 23)) m.back(0.4), m.carry<UltatkBurstAtk>();
         m.voice(Sound03, 1, 3);
       });
@@ -444,7 +442,7 @@ void rows64To78() {
       .melee(dash(7, 3, 6, 3))
       .ranged(shot(22, -22, 5))
       .special({.speed = 0.4, .K = 6, .aimLower = 25}, [](Move& m) {
-        beam(m, 8, 37, -27);
+        m.burst(8, 37, -27);
         m.voice(375, 8, 10);
       });
   set(68).walk(3.5).flies("walk")
@@ -484,7 +482,7 @@ void rows64To78() {
       .melee(dash(10, 2, 5, 3))
       .ranged(shot(24, -21))
       .special({.speed = 0.4, .K = 7}, [](Move& m) {
-        beam(m, 10, 27, -14);
+        m.burst(10, 27, -14);
         m.voice(Sound01, 2, 4);
       });
   set(75).walk([](Move& m) { return within(m.health() * 7, 3, 7); }).jump(12)
@@ -513,7 +511,7 @@ void rows64To78() {
         m.voice(354, 4, 5);
       })
       .special({.speed = 0.4, .K = 10, .endCry = true}, [](Move& m) {
-        beam(m, 12, 26, -30);
+        m.burst(12, 26, -30);
         m.voice(Sound01, 3, 5);
       });
   set(78).quietRecover()
@@ -528,7 +526,7 @@ void rows80To89() {
       .ranged(shot(24, -24, 5))
       .special({.speed = 0.6, .K = 16}, [](Move& m) {
         if (m.before(16)) m.pose("atkSP_start");
-        beam(m, 18, 2, 0);
+        m.burst(18, 2, 0);
         m.voice(351, 1, 3), m.breathe(6, 8), m.voice(Sound01, 18, 20);
       });
   set(82).brawler().jump(12)
@@ -556,7 +554,7 @@ void rows80To89() {
       })
       .ranged([](Move& m) { twoShots(m, 9, -26, 27, -28); })
       .special({.speed = 0.4, .K = 11}, [](Move& m) {
-        beam(m, 13, -4, -26);
+        m.burst(13, -4, -26);
         m.voice(Sound03, 2, 3);
       });
   set(86).jump(12)
@@ -622,7 +620,7 @@ void rows80To89() {
       })
       .ranged(shot(45, -30))
       .special({.speed = 0.4, .K = 6}, [](Move& m) {
-        beam(m, 8, 28, -34);
+        m.burst(8, 28, -34);
         if (m.in(8, 17)) m.back(0.2), m.carry<UltatkBurstAtk>();
         m.voice(Sound01, 7, 9);
       });
@@ -653,11 +651,7 @@ void rows80To89() {
         }
         if (m.foe.acao == Fighter::flinch) m.foe.hspeed = 2 * m.me.lado;
         m.voice(Sound01, 9, 11);
-        if (!m.last()) return;
-        m.me.begin(Fighter::jump);  // still in the air, it ends as a jump
-        m.me.CanJump = false;
-        m.me.CanShoot = m.me.CanCreateMask = m.me.cry = true;
-        m.pose("jump");
+        if (m.last()) m.endInJump();
       });
 }
 

@@ -4,3 +4,5 @@
 void writeCommonRows();  // those who fight in the common way
 void writeRows2To28();
 void writeRows29To89();
+// What single species do in ways of their own, on top of the rows.
+void writeSpecials91To159();
