@@ -4,6 +4,7 @@
 #include <map>
 
 #include "battle/fighters/rows.h"
+#include "core/effects.h"
 #include "core/sound.h"
 
 namespace {
@@ -27,6 +28,12 @@ const MoveSet* movesOf(double code) {
     writeCommonRows();
     writeRows2To28();
     writeRows29To89();
+    writeRows91To159();
+    writeRows160To250();
+    writeRows251To340();
+    writeRows342To427();
+    writeRows428To548();
+    writeRows567To645();
     writeSpecials91To159();
   }
   const auto found = rows().find(keyOf(code));
@@ -39,6 +46,18 @@ Amount onField(double field, double there, double elsewhere) {
   return [=](Move& m) { return m.onField(field, there, elsewhere); };
 }
 
+Amount atNight(double then, double byDay) {
+  return [=](Move& m) { return m.night() ? then : byDay; };
+}
+
+Amount stomp(double speed, int sound) {
+  return [=](Move& m) {
+    const bool treads = m.in(3, 3.5) || m.in(9, 9.5), held = m.foe.own()->ActivateSpecial == 1;
+    if (treads && !held) ScreenShake(2, 2, sound);
+    return m.in(3, 6) || m.from(9) ? 0. : speed;
+  };
+}
+
 Action dash(Amount speed, double from, double until, std::vector<double> hits) {
   return [=](Move& m) {
     if (m.past(from, until)) m.forward(speed(m));
@@ -46,14 +65,58 @@ Action dash(Amount speed, double from, double until, std::vector<double> hits) {
   };
 }
 
+Action dashes(Amount speed, std::vector<std::pair<double, double>> windows, std::vector<double> hits) {
+  return [=](Move& m) {
+    for (const auto& [from, until] : windows)
+      if (m.in(from, until)) m.forward(speed(m));
+    m.hit(hits);
+  };
+}
+
+Action strike(double hit) {
+  return [=](Move& m) { m.hit(hit); };
+}
+
+Action pounce(double least, double reach, double from, double falls, double hit) {
+  return [=](Move& m) {
+    if (m.past(from, 6)) m.forward(least + m.distance() / reach);
+    if (m.past(from, 3)) m.up(8);
+    if (m.past(5, 8)) m.down(falls);
+    m.hit(hit);
+  };
+}
+
 Action shot(double ahead, double down, double picture) {
   return [=](Move& m) { m.shot(picture, picture + 2, ahead, down); };
 }
 
-Action shots(std::vector<std::pair<double, double>> places, double picture) {
+Action aimed(double ahead, double down, double picture) {
   return [=](Move& m) {
     if (!m.shoot(picture, picture + 2)) return;
-    for (const auto& [ahead, down] : places) m.spawn<SpAtkMASK>(ahead, down);
+    auto& one = m.spawn<SpAtkMASK>(ahead, down);
+    m.aim(one);
+    one.HasAngle = true;
+  };
+}
+
+Action spit(double ahead, double down, double sinks) {
+  constexpr double breath = 8;
+  return [=](Move& m) {
+    if (!m.shoot(5, 7)) return;
+    auto& one = m.spawn<SpAtkMASK>(ahead, down);
+    one.vspeed = sinks;
+    one.alarm[SpAtkMASK::burstHere] = breath;
+  };
+}
+
+Action shots(std::vector<Muzzle> places, double picture) {
+  return [=](Move& m) {
+    if (!m.shoot(picture, picture + 2)) return;
+    for (const auto& [ahead, down, sinks] : places) {
+      auto& one = m.spawn<SpAtkMASK>(ahead, down);
+      one.vspeed = sinks;
+      one.HasAngle = sinks != 0;
+    }
   };
 }
 
@@ -62,6 +125,57 @@ Action barrage(double ahead, double down, double from, double until, double reco
     m.stream(from, until, ahead, down, scatter);
     if (m.in(from, until)) m.back(recoil);
     m.voice(sound, from, until);
+  };
+}
+
+Action stream(double ahead, double down, double from, double until, Scatter scatter) {
+  return [=](Move& m) { m.stream(from, until, ahead, down, scatter); };
+}
+
+Action surge(double ahead, double down, double picture) {
+  return [=](Move& m) {
+    if (m.shoot(picture, picture + 2)) m.spawn<SurgeAtk>(ahead, down);
+  };
+}
+
+Action hangingSurge(double ahead, double down, double picture) {
+  return [=](Move& m) {
+    if (m.shoot(picture, picture + 2)) m.spawn<SurgeAtk>(ahead, down).grav = false;
+  };
+}
+
+Action lob(double ahead, double down, Arc arc, double picture) {
+  return [=](Move& m) {
+    if (!m.shoot(picture, picture + 2)) return;
+    auto& bomb = m.spawn<AtkBomb>(ahead, down);
+    m.lob(bomb, arc.upwards, arc.reach, arc.shortest, arc.longest);
+    bomb.HitMidAir = arc.midAir;
+  };
+}
+
+Action levelBomb(double ahead, double down, double picture) {
+  return [=](Move& m) {
+    if (!m.shoot(picture, picture + 2)) return;
+    auto& bomb = m.spawn<AtkBomb>(ahead, down);
+    bomb.grav = false;
+    bomb.HitMidAir = bomb.HasDir = true;
+  };
+}
+
+Action aimedBomb(double ahead, double down, double picture) {
+  return [=](Move& m) {
+    if (!m.shoot(picture, picture + 2)) return;
+    auto& bomb = m.spawn<AtkBomb>(ahead, down);
+    m.aim(bomb);
+    bomb.grav = false;
+    bomb.HitMidAir = bomb.HasDir = true;
+  };
+}
+
+Action breathInTheAir(double from, double until, double ahead, double down) {
+  return [=](Move& m) {
+    if (m.in(from, until)) m.up(1.5);
+    m.breath(from, until, ahead, down);
   };
 }
 
@@ -77,14 +191,48 @@ Action pace(double from, double until, double within, double otherwise) {
   return [=](Move& m) { m.pace(m.in(from, until) ? within : otherwise); };
 }
 
+Action forward(Amount speed, double from, double until) {
+  return [=](Move& m) {
+    if (m.in(from, until)) m.forward(speed(m));
+  };
+}
+
 Action back(double speed, double from, double until) {
   return [=](Move& m) {
     if (m.in(from, until)) m.back(speed);
   };
 }
 
+Action up(double speed, double from, double until) {
+  return [=](Move& m) {
+    if (m.in(from, until)) m.up(speed);
+  };
+}
+
+Action rise(double speed, double from, double until) {
+  return [=](Move& m) {
+    if (m.in(from, until)) m.rise(speed);
+  };
+}
+
+Action sound(int sound, double picture) {
+  return [=](Move& m) {
+    if (m.reaches(picture)) PlaySoundFX(sound);
+  };
+}
+
 Action chain(double after, double action, Move::Facing facing) {
   return [=](Move& m) { m.chain(after, action, facing); };
+}
+
+Action again(double from, double until, double picture) {
+  return [=](Move& m) { m.again(from, until, picture); };
+}
+
+Action finish(double after) {
+  return [=](Move& m) {
+    if (m.after(after)) m.finish();
+  };
 }
 
 MoveSet& MoveSet::distances(double beyond, double near) {
@@ -178,6 +326,18 @@ MoveSet& MoveSet::throws(double further) {
 
 MoveSet& MoveSet::shadow(double halfWidth) {
   return always([=](Move& m) { m.me.shSize = halfWidth; });
+}
+
+MoveSet& MoveSet::steeled(Amount hits) {
+  return also(Fighter::flinch, [=](Move& m) {
+    if (hits(m) > 0) m.me.BossDef = hits(m);
+  });
+}
+
+MoveSet& MoveSet::cheers(double picturesAFrame) { return also(Fighter::victory, ::pace(picturesAFrame)); }
+
+MoveSet& MoveSet::burstsHang() {
+  return always([](Move& m) { m.each<SurgeAtk>([](SurgeAtk& one) { one.grav = false; }); });
 }
 
 MoveSet& MoveSet::endsWith(double state) {

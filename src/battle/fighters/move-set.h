@@ -36,25 +36,60 @@ class Amount {
   std::function<double(Move&)> reckon;
 };
 Amount onField(double field, double there, double elsewhere);
+Amount atNight(double then, double byDay);
+// The earth shakes under its feet, and it stands still at every step.
+constexpr int heavy = 220, heaviest = 221;
+Amount stomp(double speed, int sound);
 
 // A melee attack: it rushes forward while its strip is between two pictures, and strikes at one picture or several.
 Action dash(Amount speed, double from, double until, std::vector<double> hits);
 inline Action dash(Amount speed, double from, double until, double hit) {
   return dash(std::move(speed), from, until, std::vector{hit});
 }
+Action dashes(Amount speed, std::vector<std::pair<double, double>> windows, std::vector<double> hits);
+Action strike(double hit);  // without a step
+// Up and down upon the foe: faster by a pixel a frame for every so many pixels in between.
+Action pounce(double least, double reach, double from, double falls, double hit);
+
 // A ranged attack: one shot, from this place, at this picture.
 Action shot(double ahead, double down, double picture = 4);
-// Several at once.
-Action shots(std::vector<std::pair<double, double>> places, double picture = 4);
+Action aimed(double ahead, double down, double picture = 4);  // at the foe's middle
+Action spit(double ahead, double down, double sinks = 0);     // bursts after a few steps: babies have no more breath
+// Several at once, some of which sink by so many pixels a frame, or climb.
+struct Muzzle {
+  double ahead, down, sinks = 0;
+};
+Action shots(std::vector<Muzzle> places, double picture = 4);
 // Fire, bubbles or smoke, which push it back a little, with a sound.
 Action barrage(double ahead, double down, double from, double until, double recoil, double sound, Scatter scatter);
+Action stream(double ahead, double down, double from, double until, Scatter scatter);
+// Out of the ground, or hanging in the air where it began.
+Action surge(double ahead, double down = 0, double picture = 4);
+Action hangingSurge(double ahead, double down, double picture = 4);
+// A bomb: in an arc, straight ahead, or straight at the foe. Some burst on the foe, too, not on the ground alone.
+struct Arc {
+  double upwards = 6, reach = 25, shortest = 4, longest = 15;
+  bool midAir = false;
+};
+Action lob(double ahead, double down, Arc arc = {}, double picture = 4);
+Action levelBomb(double ahead, double down, double picture = 4);
+Action aimedBomb(double ahead, double down, double picture = 4);
+
+// The special move of many small ones, who hover while they breathe.
+Action breathInTheAir(double from, double until, double ahead, double down);
 
 // Such attacks are put together: pace(0.5) + dash(12, 3, 6, 4) + chain(5, Fighter::ranged).
 Action operator+(Action first, Action then);
 Action pace(double picturesAFrame);                                             // the usual one is 0.4
 Action pace(double from, double until, double within, double otherwise = 0.4);  // another one between two pictures
+Action forward(Amount speed, double from, double until);
 Action back(double speed, double from, double until);
+Action up(double speed, double from, double until);
+Action rise(double speed, double from, double until);  // whatever pulls it down
+Action sound(int sound, double picture);
 Action chain(double after, double action, Move::Facing facing = Move::turning);
+Action again(double from, double until, double picture = 0);  // perhaps
+Action finish(double after);                                  // before its strip is over
 
 struct SpecialTerms {
   double speed = 0.3;   // pictures a frame
@@ -100,6 +135,9 @@ class MoveSet {
   MoveSet& always(Action extra);
   MoveSet& throws(double further);  // its hits throw the foe so much further
   MoveSet& shadow(double halfWidth);
+  MoveSet& steeled(Amount hits);           // armour against so many hits comes back whenever it staggers
+  MoveSet& cheers(double picturesAFrame);  // how lively, when it has won
+  MoveSet& burstsHang();                   // its bursts stay in the air where they began
   // What it holds in its hands, or lets circle around it, vanishes with the attack that made it.
   MoveSet& endsWith(double state);
   MoveSet& songEnds(int sound);  // a long cry that its special move alone may sing

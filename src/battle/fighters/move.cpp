@@ -205,3 +205,10 @@ double Move::health() const {
   const Monster& monster = me.own().monster();
   return share(monster.hp, monster.maxhp);
 }
+
+bool Move::ails() const {
+  const Side& side = *me.own().operator->();
+  return side.BtlAtkCOND != 0 || side.BtlSpAtkCOND != 0 || side.BtlExtraCOND != 0;
+}
+
+bool Move::night() { return device().hour > 18 || device().hour < 6; }

@@ -34,6 +34,7 @@ class Move {
   bool at(double a) const { return same(me.image_index, a); }  // exactly; most strips pass over most positions
   bool in(double a, double b) const { return from(a) && before(b); }
   bool past(double a, double b) const { return after(a) && before(b); }
+  bool reaches(double picture) const { return from(picture) && below(me.image_index - me.image_speed, picture); }
   bool last() const { return after(me.sprite->frames - 1); }
   // One thing for each time that it is armed: in the window, and only the first time.
   bool once(double a, double b) const { return in(a, b) && std::exchange(me.CanCreateMask, false); }
@@ -143,6 +144,8 @@ class Move {
 
   // ---- what it may depend on
   double health() const;  // of its own, 0 to 1
+  bool ails() const;      // whatever condition holds it
+  static bool night();    // outside the player's window
   double onField(double field, double there, double elsewhere) const {
     return global.Terrain == field ? there : elsewhere;
   }

@@ -4,5 +4,11 @@
 void writeCommonRows();  // those who fight in the common way
 void writeRows2To28();
 void writeRows29To89();
+void writeRows91To159();
+void writeRows160To250();
+void writeRows251To340();
+void writeRows342To427();
+void writeRows428To548();
+void writeRows567To645();
 // What single species do in ways of their own, on top of the rows.
 void writeSpecials91To159();
