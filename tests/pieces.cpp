@@ -1,7 +1,6 @@
 // needs: core art audio
 // Numbers and words as every screen shows them, and lists that are longer than their screen.
-#include "core/pieces.h"
-
+#include "core/goods.h"
 #include "play.h"
 
 TEST(Pieces, NumbersAreWrittenOut) {
@@ -19,4 +18,96 @@ TEST(Pieces, NumbersAreWrittenOut) {
     EXPECT_EQ(number(value), plain);
     EXPECT_EQ(grouped(value), money);
   }
+}
+
+namespace {
+
+constexpr ListShape shelf{.left = 100,
+                          .top = 50,
+                          .across = 20,
+                          .thing = {-9, -9, 9, 9},
+                          .perRow = 5,
+                          .rowsInView = 5,
+                          .pitch = 20,
+                          .window = {90, 40, 190, 140},
+                          .from = 40,
+                          .to = 140,
+                          .barLength = 100};
+
+class Cell : public ListItem {
+ public:
+  static inline int chosen = -1;
+  const int n;
+  explicit Cell(int n) : ListItem(shelf), n(n) {}
+  void act() override { chosen = n; }
+  void drawItem(Canvas&) override {}
+};
+
+class ShelfTest : public Play {
+ protected:
+  double most = 0;
+  void SetUp() override {
+    world.add({.number = 1, .name = "shop"});
+    world.go(1);
+    frames(1);
+  }
+  const Instance& arrow(int way) {
+    for (const AmountArrow& one : all<AmountArrow>())
+      if (one.image_index == way) return one;
+    throw std::logic_error("no such arrow");
+  }
+  void holdFor(const Instance& one, int length) {
+    point(InputEvent::press, one.x, one.y);
+    frames(length - 1);
+    point(InputEvent::release, one.x, one.y);
+  }
+};
+
+}  // namespace
+
+TEST_F(ShelfTest, OnlyWhatIsInViewCanBeChosen) {
+  for (int n = 0; n < 50; n++) spawn<Cell>(shelf.x(n), shelf.y(n), n);
+  spawn<ScrollBar>(200, 40, shelf, "bar");
+  frames(2);
+  const auto chosenAt = [&](double x, double y) {
+    Cell::chosen = -1;
+    tap(x, y);
+    return Cell::chosen;
+  };
+  EXPECT_EQ(chosenAt(140, 70), 7);
+  EXPECT_EQ(chosenAt(140, 150), -1) << "the sixth row lies below the window";
+  for (int notch = 0; notch < 20; notch++) world.input.add({.kind = InputEvent::wheel, .steps = -1});
+  frames(3);
+  EXPECT_EQ(chosenAt(180, 130), 49) << "at the end the last row is the lowest";
+  EXPECT_EQ(chosenAt(100, 30), -1);
+}
+
+TEST_F(ShelfTest, ArrowsCountExactly) {
+  global.amountToBuy = 1;
+  placeAmountArrows(0, 0, {.name = "obj_Arrows", .most = [this] { return most; }});
+  frames(1);
+  const Instance &less = arrow(0), &more = arrow(1);
+  tap(more.x, more.y);
+  EXPECT_EQ(global.amountToBuy, 1) << "nothing is chosen";
+
+  most = 150;
+  tap(more.x, more.y);
+  EXPECT_EQ(global.amountToBuy, 2);
+  holdFor(more, 25);
+  EXPECT_EQ(global.amountToBuy, 3) << "a short hold is a tap";
+  holdFor(more, 35);
+  EXPECT_EQ(global.amountToBuy, 14) << "ten frames at full speed, and one for letting go";
+  holdFor(more, 200);
+  EXPECT_EQ(global.amountToBuy, 99);
+  EXPECT_EQ(more.image_alpha, 0);
+  most = 7;
+  frames(1);
+  EXPECT_EQ(global.amountToBuy, 7);
+  point(InputEvent::press, less.x, less.y);
+  frames(10);
+  point(InputEvent::move, 300, 200);
+  point(InputEvent::release, 300, 200);
+  EXPECT_EQ(global.amountToBuy, 7) << "who slides off has thought better of it";
+  holdFor(less, 60);
+  EXPECT_EQ(global.amountToBuy, 1);
 }

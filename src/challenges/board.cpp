@@ -24,10 +24,16 @@ constexpr int resetCoin = 364;
 // ---- layout
 
 constexpr int cardWidth = 424, cardHeight = 49;
-constexpr double cardLeft = 56, firstCard = 48;
-constexpr ListShape cards = {
-    .rowsInView = 4, .pitch = 51, .window = {0, 46, screenWidth, 251}, .from = 45, .to = 210, .barLength = 189};
-constexpr Box cardShape{0, 0, cardWidth, cardHeight};
+constexpr double cardLeft = 56;
+constexpr ListShape cards = {.left = cardLeft,
+                             .top = 48,
+                             .thing = {0, 0, cardWidth, cardHeight},
+                             .rowsInView = 4,
+                             .pitch = 51,
+                             .window = {0, 46, screenWidth, 251},
+                             .from = 45,
+                             .to = 210,
+                             .barLength = 189};
 
 constexpr Colour shadow = 0xff2c2c2c, refusal = 0xffff8a70;
 
@@ -116,10 +122,10 @@ void buildChallengeBoard() {
   playOnly("BGM_BattleSelection_Screen");
   placeMenuFrame(battleMenu);
   first<obj_Back_Button>()->y = 276;  // the corner above belongs to the money
-  double y = firstCard;
+  int place = 0;
   for (const auto* offers : {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04})
     for (const double id : *offers)
-      if (challenge(int(id))) spawn<obj_Challange_Button>(cardLeft, std::exchange(y, y + cards.pitch), int(id));
+      if (challenge(int(id))) spawn<obj_Challange_Button>(cards.x(0), cards.y(place++), int(id));
   spawn<obj_ChallengeHUD>(496, 55);
   spawn<obj_Challenge_Inspect_Menu>(cardLeft, 259);
   spawn<obj_ReRoll_Challenge_Button>(cardLeft + 96, 259);
@@ -131,8 +137,6 @@ obj_Challange_Button::obj_Challange_Button(int id) : ListItem(cards), iAm(id), r
   image_index = row.rank - 1;
   blockedBy = 0;
 }
-
-void obj_Challange_Button::create() { shape = &cardShape; }
 
 void obj_Challange_Button::act() {
   constexpr int tooWeak = 20, notFit = 21, tooPoor = 1, weak = 10;

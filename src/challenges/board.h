@@ -15,7 +15,6 @@ class obj_Challange_Button : public ListItem {
   const int iAm;  // the challenge
   explicit obj_Challange_Button(int challenge);
 
-  void create() override;
   void act() override;
   void drawItem(Canvas& canvas) override;
   void tell(const Tell& tell) const override;

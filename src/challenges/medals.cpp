@@ -13,15 +13,17 @@ namespace {
 
 constexpr int recordsMenu = 7;
 
-constexpr double gridLeft = 79, gridTop = 62, apart = 40;
-constexpr ListShape grid = {.perRow = 10,
+constexpr ListShape grid = {.left = 79,
+                            .top = 62,
+                            .across = 40,
+                            .thing = {-17, -19, 18, 19},
+                            .perRow = 10,
                             .rowsInView = 3,
-                            .pitch = apart,
+                            .pitch = 40,
                             .window = {0, 41, screenWidth, 161},
                             .from = 41,
                             .to = 161,
                             .barLength = 110};
-constexpr Box medalShape{-17, -19, 18, 19};
 constexpr double outOfSight = -100;
 
 // Where the medals hang, row by row.
@@ -48,7 +50,7 @@ void buildMedalRoom() {
   spawn<obj_target>(outOfSight, 0);
   int place = 0;
   for (const int id : order) {
-    spawn<obj_Medal>(gridLeft + place % grid.perRow * apart, gridTop + place / grid.perRow * apart, *challenge(id));
+    spawn<obj_Medal>(grid.x(place), grid.y(place), *challenge(id));
     place++;
   }
   spawn<ScrollBar>(486, 47, grid, "obj_Medal_List");
@@ -61,8 +63,6 @@ void drawMedal(Canvas& canvas, const Challenge& row, double x, double y, const L
 }
 
 obj_Medal::obj_Medal(const Challenge& row) : ListItem(grid), ID(row.id), row(row) {}
-
-void obj_Medal::create() { shape = &medalShape; }
 
 void obj_Medal::step() { image_index = global.medal[ID] == 1 ? ID : 0; }
 

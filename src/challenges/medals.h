@@ -13,7 +13,6 @@ class obj_Medal : public ListItem {
   const int ID;
   explicit obj_Medal(const Challenge& row);
 
-  void create() override;
   void step() override;
   void endStep() override;
   void act() override;

@@ -91,8 +91,9 @@ void obj_Big_Button::draw(Canvas& canvas) {
   if (!CanGo) canvas.draw(art::sprite("spr_BigButton_ENG_locked"), 0, x, y);
 }
 
-void placeMenuFrame(int backRoom) {
-  spawn<Backdrop>(0, 0, art::sprite("bg_Menu"));
+void placeMenuFrame(int backRoom, std::string_view backdrop, int frame) {
+  auto& wall = spawn<Backdrop>(0, 0, art::sprite(backdrop));
+  wall.image_index = frame, wall.image_speed = 0;
   spawn<obj_Room_Label>(8, 4);
   spawn<obj_Back_Button>(519, 17, backRoom);
 }

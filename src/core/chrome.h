@@ -34,6 +34,6 @@ class obj_Big_Button : public Control {
 };
 
 // The frame of a menu screen: its backdrop, the title plate and the back button.
-void placeMenuFrame(int backRoom);
+void placeMenuFrame(int backRoom, std::string_view backdrop = "bg_Menu", int frame = 0);
 // A room whose contents are still to come: its frame and nothing else.
 Room emptyRoom(int number, std::string name, int backRoom);

@@ -6,6 +6,11 @@
 #include "art/interface/panels.h"
 #include "core/state.h"
 
+ListItem::ListItem(const ListShape& list) : list(list) {
+  onScreen = true;
+  if (list.thing.right > list.thing.left) shape = &list.thing;
+}
+
 bool ListItem::ready() {
   const double place = list.sideways ? x : y;
   return place > list.from && place < list.to;

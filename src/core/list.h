@@ -4,21 +4,30 @@
 #include "core/controls.h"
 
 struct ListShape {
-  int perRow = 1;           // things beside each other; in a sideways list, above each other
-  int rowsInView = 4;       // more rows than these make the list scroll
-  double pitch = 50;        // from row to row
-  bool sideways = false;    // it scrolls to the right instead of down
-  Box window;               // nothing of it is drawn outside this part of the screen
-  double from = 0, to = 0;  // a thing can be pressed while its place along the list lies strictly between
-  double barLength = 150;   // the way of the knob
-  double notch = 20;        // of that way, for one notch of the wheel
+  double left = 0, top = 0;  // where the first thing stands
+  double across = 0;         // from thing to thing in a row
+  Box thing{};               // the part of each that can be pressed; empty: its picture
+  int perRow = 1;            // things beside each other; in a sideways list, above each other
+  int rowsInView = 4;        // more rows than these make the list scroll
+  double pitch = 50;         // from row to row
+  bool sideways = false;     // it scrolls to the right instead of down
+  Box window;                // nothing of it is drawn outside this part of the screen
+  double from = 0, to = 0;   // a thing can be pressed while its place along the list lies strictly between
+  double barLength = 150;    // the way of the knob
+  double notch = 20;         // of that way, for one notch of the wheel
+
+  // The place of thing n, counted from 0.
+  double x(int n) const { return left + (sideways ? n / perRow * pitch : n % perRow * across); }
+  double y(int n) const { return top + (sideways ? n % perRow * across : n / perRow * pitch); }
 };
 
-// One thing of a list. Its maker places it as if the list were not scrolled.
+// One thing of a list. Its maker places it as if the list were not scrolled:
+//   for (int n = 0; n < 60; n++) spawn<Cell>(cells.x(n), cells.y(n), n);
+// Only those in view are drawn and can be pressed; hundreds cost next to nothing.
 class ListItem : public Control {
  public:
   const ListShape& list;
-  explicit ListItem(const ListShape& list) : list(list) { onScreen = true; }
+  explicit ListItem(const ListShape& list);
 
   bool ready() override;
   void draw(Canvas& canvas) final;

@@ -1,8 +1,6 @@
 #include "evolution/cards.h"
 
 #include <algorithm>
-#include <charconv>
-#include <tuple>
 
 #include "art/art.h"
 #include "art/interface/panels.h"
@@ -24,12 +22,14 @@ constexpr int mostCards = 14;
 
 // ---- layout: two rows, filled column by column
 
-constexpr double firstColumn = 13, rows[] = {112, 196}, apart = 256;
 constexpr int cardWidth = 250, cardHeight = 78;
-constexpr Box cardShape{0, 0, cardWidth, cardHeight};
-constexpr ListShape cards = {.perRow = 2,
+constexpr ListShape cards = {.left = 13,
+                             .top = 112,
+                             .across = 84,
+                             .thing = {0, 0, cardWidth, cardHeight},
+                             .perRow = 2,
                              .rowsInView = 2,
-                             .pitch = apart,
+                             .pitch = 256,
                              .sideways = true,
                              .window = {0, 0, screenWidth, screenHeight},
                              .from = -cardWidth,
@@ -76,7 +76,7 @@ void buildEvolutionRoom() {
   spawn<Backdrop>(0, 0, art::sprite("bg_Menu"));
   spawn<obj_Back_Button>(519, 17, evolutionMenu);
   spawn<obj_CurrentZuvo>(124, 24);
-  for (int k = 1; k <= mostCards; k++) spawn<obj_EvoCards>(firstColumn + apart * ((k - 1) / 2), rows[(k - 1) % 2], k);
+  for (int k = 1; k <= mostCards; k++) spawn<obj_EvoCards>(cards.x(k - 1), cards.y(k - 1), k);
   spawn<ScrollBar>(194, 284, cards, "obj_ScrollBar");
   placeLessons();
 }
@@ -88,7 +88,6 @@ obj_EvoCards::obj_EvoCards(int number) : ListItem(cards), ID(number) {
 }
 
 void obj_EvoCards::create() {
-  shape = &cardShape;
   if (active().CanEVOLVE == 0) destroy();
 }
 
