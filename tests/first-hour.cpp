@@ -278,7 +278,7 @@ TEST_F(Newcomer, IsHelpedOnThreeScreens) {
       frames(1);
       if (first<obj_TutorialYelsi>()->x == guideAside && (away.empty() || away.back() != line)) away.push_back(line);
       ASSERT_LE(line, lines);
-      EXPECT_EQ(first<obj_TutorialYelsi>()->gesture, gestureCalled(poseOf(guidePortrait))) << screen << ", " << line;
+      EXPECT_EQ(first<obj_TutorialYelsi>()->gesture, guidesGesture()) << screen << ", " << line;
       tap(269, 240);
     }
     EXPECT_EQ(away, aside);

@@ -8,6 +8,8 @@
 #include "art/font.h"
 #include "core/dialogue.h"
 #include "core/state.h"
+#include "core/toasts.h"
+#include "core/transition.h"
 #include "game.h"
 #include "play.h"
 #include "tables/table.h"
@@ -89,4 +91,72 @@ TEST_F(TalkTest, EveryAnswerLeadsSomewhere) {
         const int number = numberIn<int>(std::string_view(answer).substr(0, colon)).value_or(-1);
         EXPECT_TRUE(isAnswered(number) || waiting.contains(number)) << name << ": " << answer;
       }
+}
+
+// ---- people
+
+class PeopleTest : public TalkTest {
+ protected:
+  void SetUp() override {
+    TalkTest::SetUp();
+    world.add({.number = 91, .name = "a map", .width = 900, .height = 900, .kept = true});
+    world.go(91);
+  }
+  void read() {
+    for (int taps = 0; taps < 200 && shownLine(); taps++) {
+      if (shownLine()->IsAsking) return frames(12);
+      frames(2), tap(269, 240);
+    }
+    frames(2);
+  }
+  void answer(bool first) { tap(269, first ? 268 : 282); }
+  void comeBackFromBattle(bool won) {
+    ASSERT_TRUE(exists<obj_Transition>());
+    EXPECT_EQ(global.NPC_battle_stage, 1);
+    frames(60);
+    for (obj_Transition& change : all<obj_Transition>()) change.destroy();
+    global.NPC_battle_stage = won ? 2 : 3;
+    world.go(91);
+    frames(2);
+  }
+};
+
+TEST_F(PeopleTest, AGiverAsksFightsAndComesHome) {
+  auto& kivruax = spawn<obj_Zuvo_QUEST_NPC>(200, 100, 5);
+  auto& bystander = spawn<obj_Zuvo_QUEST_NPC>(400, 100, 2);
+  frames(1);
+  EXPECT_EQ(kivruax.balloon(), Character::talks);
+  point(InputEvent::press, 20, 250);  // a drag of the map that ends on her
+  point(InputEvent::release, 200, 90);
+  ASSERT_NE(shownLine(), nullptr);
+  EXPECT_EQ(global.quest[5], 1);
+  read();
+  answer(false);
+  frames(2);
+  EXPECT_EQ(shownLine(), nullptr);
+  tap(200, 90);
+  EXPECT_EQ(shownLine(), nullptr) << "the tap that closes a talk begins no other";
+
+  for (const bool won : {false, true}) {
+    frames(5);
+    tap(200, 90);
+    read();
+    answer(true);
+    read();
+    EXPECT_EQ(global.quest[5], 2);
+    EXPECT_EQ(global.opponent.OGName, "Kivruax");
+    EXPECT_EQ(global.SpBattleXPBoost, 5);
+    comeBackFromBattle(won);
+    ASSERT_NE(shownLine(), nullptr);
+    EXPECT_EQ(shownLine()->originInstance.get(), &kivruax);
+    EXPECT_EQ(std::string(kivruax.sprite->name), won ? "d586_angry" : "d586_idle");
+    read();
+    EXPECT_EQ(global.NPC_battle_stage, 0);
+  }
+  frames(2);
+  EXPECT_EQ(global.quest[5], 4);
+  EXPECT_EQ(global.NPC_count, 1);
+  EXPECT_EQ(first<obj_Give_Item_HUD>()->Text, "Kivruax joins Log-In Village!");
+  EXPECT_TRUE(kivruax.gone());
+  EXPECT_EQ(bystander.gone(), false);
 }

@@ -6,7 +6,8 @@
 #include "core/sound.h"
 #include "talk/talk.h"
 
-art::Gesture gestureCalled(std::string_view pose) {
+art::Gesture guidesGesture() {
+  const std::string_view pose = poseOf([](const Stance& one) { return one.portrait == guidePortrait; });
   constexpr std::string_view names[art::gestures] = {"wave", "explain", "think", "cheer", "point"};
   const auto found = std::ranges::find(names, pose);
   return found == std::end(names) ? art::Gesture::explain : art::Gesture(found - std::begin(names));
@@ -42,7 +43,7 @@ void obj_TutorialYelsi::step() {
   image_alpha = std::min(1., image_alpha + 0.02);
   if (atLeast(image_alpha, 1)) image_alpha = 1;
   if (exists<obj_PlayerTypeName>()) image_alpha = 0;  // she gives the player room to think
-  if (shownLine()) gesture = gestureCalled(poseOf(guidePortrait));
+  if (shownLine()) gesture = guidesGesture();
   image_index = 2 * int(gesture) + shown();  // once she is there, her face moves by itself
   image_xscale = lado;
   if (shown() && !exists<GuideFace>())

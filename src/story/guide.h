@@ -7,8 +7,9 @@
 constexpr double guidePlace = 400, guideAside = 120;
 constexpr int guidePortrait = 70;
 
-// What her arms do: wave, explain, think, cheer or point. Where the text tells nothing, she explains.
-art::Gesture gestureCalled(std::string_view pose);
+// What her arms do while the line is said: wave, explain, think, cheer or point. Where the text tells nothing, she
+// explains.
+art::Gesture guidesGesture();
 
 class obj_TutorialYelsi : public Instance {
  public:

@@ -4,6 +4,7 @@
 #include "story/guide.h"
 #include "story/intro.h"
 #include "story/lessons.h"
+#include "story/quests.h"
 #include "story/teacher.h"
 #include "tables/rooms.h"
 
@@ -13,4 +14,5 @@ void addStoryRooms(World& world) {
   prepareGuide();
   prepareHandouts();
   prepareAnswers();
+  addVillageQuests();
 }

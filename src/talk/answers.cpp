@@ -1,6 +1,11 @@
 #include "talk/answers.h"
 
 #include "core/dialogue.h"
+#include "core/items.h"
+#include "core/sound.h"
+#include "core/state.h"
+#include "core/toasts.h"
+#include "tables/items.h"
 
 namespace {
 
@@ -9,18 +14,65 @@ std::map<int, Act>& deeds() {
   return all;
 }
 
-void answer(Instance& speaker, int number) {
-  const std::string words = 'a' + std::to_string(number);
-  if (passages().contains(words)) say(speaker, words);
-  if (const auto deed = deeds().find(number); deed != deeds().end()) deed->second(speaker);
+std::string wordsOf(int answer) { return 'a' + std::to_string(answer); }
+
+// "1 Froggy Thermometer, 20 ZuvoHerb and 1 Rainbow Soup"
+std::string listed(const std::vector<Goods>& goods) {
+  std::string text;
+  for (std::size_t i = 0; i < goods.size(); i++) {
+    if (i > 0) text += i + 1 == goods.size() ? " and " : ", ";
+    text += std::to_string(goods[i].count) + ' ' + item(goods[i].item).name;
+  }
+  return text;
+}
+
+// Takes all that an answer costs, or nothing.
+bool paid(const Answer& answer, const Character& receiver) {
+  const auto owned = [](const Goods& one) { return global.Mitem[one.item] >= one.count; };
+  if (!std::ranges::all_of(answer.takes, owned) || global.Money < answer.bits) return false;
+  for (const Goods& one : answer.takes)
+    for (int i = 0; i < one.count; i++) scr_item_remove(one.item);
+  if (!answer.takes.empty())
+    give_item_NPC("You gave " + listed(answer.takes) + " to " + std::string(receiver.name()) + '.');
+  if (answer.bits > 0) {
+    global.Money -= answer.bits;
+    spawn<obj_bought_text>(525, 15).TotalPrice = answer.bits;
+    PlaySoundFX("snd_buy");
+  }
+  return true;
+}
+
+void carryOut(int number, const Answer& answer, Character& asker) {
+  const std::string words = wordsOf(number);
+  if (!paid(answer, asker)) return say(asker, words + " refused");
+  if (passages().contains(words)) say(asker, words);
+  reach(answer.sets);
+  if (answer.then == Then::leaves) asker.leave();
+  if (answer.fight.species) asker.fight(answer.fight);
+  if (answer.also) answer.also(asker);
+}
+
+void respond(Instance& asker, int number) {
+  if (const auto deed = deeds().find(number); deed != deeds().end()) return deed->second(asker);
+  if (passages().contains(wordsOf(number))) say(asker, wordsOf(number));
 }
 
 }  // namespace
 
-void onAnswer(int number, Act does) { deeds()[number] = std::move(does); }
-
-bool isAnswered(int number) {
-  return number == 0 || deeds().contains(number) || passages().contains('a' + std::to_string(number));
+void addAnswers(const std::vector<std::pair<int, Answer>>& rows) {
+  for (const auto& [number, answer] : rows)
+    deeds()[number] = [number = number, answer = answer](Instance& asker) {
+      carryOut(number, answer, dynamic_cast<Character&>(asker));
+    };
 }
 
-void prepareTalk() { dialogue_responses = answer; }
+void onAnswer(int number, Act does) {
+  deeds()[number] = [number, does = std::move(does)](Instance& asker) {
+    if (passages().contains(wordsOf(number))) say(asker, wordsOf(number));
+    does(asker);
+  };
+}
+
+bool isAnswered(int number) { return number == 0 || deeds().contains(number) || passages().contains(wordsOf(number)); }
+
+void prepareTalk() { dialogue_responses = respond; }

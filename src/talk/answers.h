@@ -1,7 +1,29 @@
 // What the answers to questions do. An answer has a number, the same in the text and here: "8:Face Kivruax!" says the
-// passage [a8], if there is one, and does the deed of answer 8. 0 only closes the question.
+// passage [a8], if there is one, and does what its row tells. 0 only closes the question, and an answer without a row
+// is nothing but its words.
+//
+//   {8, {.sets = {5, 2}, .fight = {.species = 586, .level = 12}}},               quest 5 is at stage 2, and Kivruax
+//   fights {55, {.takes = {{3, 1}}, .sets = {15, 2}, .then = Then::leaves}},            takes a bandage, or says [a55
+//   refused]
 #pragma once
-#include "talk/talk.h"
+#include <vector>
 
+#include "talk/people.h"
+
+struct Goods {
+  int item = 0, count = 1;
+};
+
+struct Answer {
+  std::vector<Goods> takes = {};
+  double bits = 0;  // what it costs
+  Milestone sets = {};
+  Then then = Then::stays;             // once the words were read
+  Opponent fight = {};                 // the same
+  void (*also)(Character&) = nullptr;  // whatever else, at once; person.afterwards(...) waits for the last word
+};
+void addAnswers(const std::vector<std::pair<int, Answer>>& rows);  // by number
+
+// For answers to somebody who is no character, such as the guide.
 void onAnswer(int number, Act does);
 bool isAnswered(int number);  // by words or by a deed

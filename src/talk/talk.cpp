@@ -62,12 +62,12 @@ void say(Instance& speaker, std::string_view passage, const Telling& telling) {
   }
 }
 
-std::string_view poseOf(int portrait, double character) {
+std::string_view poseOf(const std::function<bool(const Stance&)>& theirs) {
   const TalkBox* box = shownLine();
   if (!box || !box->line) return {};
-  for (const Stance& stance : box->line->stances | std::views::reverse)
-    if (stance.portrait ? stance.portrait == portrait : stance.character == character) return stance.pose;
-  return {};
+  const auto latest = box->line->stances | std::views::reverse;
+  const auto found = std::ranges::find_if(latest, theirs);
+  return found == latest.end() ? std::string_view() : found->pose;
 }
 
 void onLine(std::string_view deed, Act does) { deeds()[std::string(deed)] = std::move(does); }

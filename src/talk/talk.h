@@ -21,9 +21,8 @@ void say(Instance& speaker, std::string_view passage, const Telling& telling = {
 // A text with the names and numbers of this game in the place of its marks.
 std::string spoken(std::string_view text, double n = 0);
 
-// What somebody does while the line is shown; empty where the text tells nothing. Characters who do not speak with a
-// face of their own go by their number.
-std::string_view poseOf(int portrait, double character = 0);
+// What somebody does while a line is shown; empty where the text tells nothing.
+std::string_view poseOf(const std::function<bool(const Stance&)>& theirs);
 
 using Act = std::function<void(Instance& speaker)>;
 void onLine(std::string_view deed, Act does);

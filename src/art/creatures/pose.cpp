@@ -274,6 +274,25 @@ Pose scared(float t) {
   return p;
 }
 
+// Head and arms hang, and every breath is a sigh.
+Pose sad(float t) {
+  Pose p;
+  const float sigh = swell(0, .3f, .8f, t);
+  p.nod = -.42f + .1f * sigh, p.lean = .16f - .05f * sigh, p.crouch = .16f - .06f * sigh, p.bob = -.8f * sigh;
+  p.nearArm = .02f, p.farArm = .1f, p.flap = -1.3f, p.sway = -.8f, p.weapon = -.9f;
+  p.mood = t < .5f ? Mood::CALM : Mood::BLINK;
+  return p;
+}
+
+// Down on its knees and out of breath, but awake.
+Pose weary(float t) {
+  Pose p;
+  const float pant = std::fabs(std::sin(circle * t));
+  p.crouch = .72f - .05f * pant, p.lean = .34f - .04f * pant, p.nod = -.3f + .06f * pant, p.jaw = .5f * pant;
+  p.nearArm = .35f, p.farArm = .5f, p.flap = -1.5f, p.sway = -1, p.weapon = -1.2f, p.mood = Mood::HURT;
+  return p;
+}
+
 // Longer names stand before their beginnings: a name takes the first row that it begins with.
 constexpr PoseKind kinds[] = {
     {"idle_Scared", 4, true, Course::LOOP, scared},
@@ -311,6 +330,8 @@ constexpr PoseKind kinds[] = {
     {"bully", 4, false, Course::LOOP, angry},
     {"bored", 4, false, Course::LOOP, bored},
     {"scared", 4, false, Course::LOOP, scared},
+    {"sad", 16, false, Course::LOOP, sad},
+    {"weary", 8, false, Course::LOOP, weary},
     {"drunk", 4, false, Course::LOOP, stun},
     {"dig_Down", 6, false, Course::ONCE, burrow},
     {"dig_Up", 6, false, Course::ONCE, unburrow},

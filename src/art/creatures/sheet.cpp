@@ -76,7 +76,7 @@ Picture creatureSheet(std::string_view what) {
   std::vector<std::vector<Entry>> groups;
   if (kind == "poses") {
     for (const char* pose : {"idle", "walk", "jump", "block", "dmg", "atk01", "atk02", "atk03", "atkSP", "lose", "win",
-                             "eat", "angry", "play", "fly"}) {
+                             "eat", "angry", "sad", "scared", "weary", "play", "fly"}) {
       const Sprite* sprite = creatureSprite("d" + std::to_string(number) + "_" + pose);
       if (!sprite) continue;
       groups.emplace_back();

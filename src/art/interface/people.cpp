@@ -1,27 +1,14 @@
 // The faces beside the words: creatures lend theirs, the guide has her own.
-#include <map>
-
 #include "art/art.h"
 #include "art/interface/guide.h"
 #include "art/interface/pictures.h"
 #include "art/shapes.h"
-#include "tables/table.h"
+#include "tables/portraits.h"
 
 namespace art {
 namespace {
 
 constexpr int portraitSize = 42, portraits = 119, guidePortrait = 70;
-
-// Which creature speaks with which portrait.
-int faceOf(int portrait) {
-  static const auto faces = [] {
-    std::map<int, int> all;
-    for (const auto& row : Table("portraits.tsv")) all[row.whole("portrait")] = row.whole("face");
-    return all;
-  }();
-  const auto found = faces.find(portrait);
-  return found == faces.end() ? 0 : found->second;
-}
 
 Picture paintPortrait(int portrait) {
   if (portrait == guidePortrait) return paintGuidePortrait();

@@ -1,0 +1,15 @@
+#include "tables/portraits.h"
+
+#include <map>
+
+#include "tables/table.h"
+
+int faceOf(int portrait) {
+  static const auto faces = [] {
+    std::map<int, int> all;
+    for (const auto& row : Table("portraits.tsv")) all[row.whole("portrait")] = row.whole("face");
+    return all;
+  }();
+  const auto found = faces.find(portrait);
+  return found == faces.end() ? 0 : found->second;
+}

@@ -1,0 +1,118 @@
+#include "talk/character.h"
+
+#include <utility>
+
+#include "art/art.h"
+#include "battle/battle.h"
+#include "core/controls.h"
+#include "core/dialogue.h"
+#include "core/effects.h"
+#include "core/items.h"
+#include "core/toasts.h"
+#include "tables/portraits.h"
+#include "tables/species.h"
+
+namespace {
+
+constexpr int forgetsPress = 0;  // an alarm
+constexpr int afterTalk = 5;
+
+// Some looks have names of their own: b4 is species 4 as the story knows it, d583B the cousin of 583.
+std::string strips(double look) {
+  const int tenths = int(std::lround(look * 10)), second = tenths % 10;
+  return (second == 1 ? "b" : "d") + std::to_string(tenths / 10) + (second == 2 ? "B_" : "_");
+}
+
+// The line's words belong to a face. Where two of one species stand about, only the one who was spoken to moves.
+bool speaksAs(const Character& one, int portrait) {
+  if (faceOf(portrait) != int(one.look)) return false;
+  const auto* opener = dynamic_cast<const Character*>(shownLine()->originInstance.get());
+  return !opener || opener == &one || int(opener->look) != int(one.look);
+}
+
+}  // namespace
+
+std::string_view Character::name() const { return species(look).name; }
+
+void Character::create() {
+  depth = room().height - y;
+  strike(rest);
+  image_index = randomWhole(0, 5);
+}
+
+void Character::strike(std::string_view wanted) {
+  if (wanted == pose && sprite) return;
+  pose = wanted;
+  // Whoever is beaten in a talk is down, but goes on talking.
+  sprite = &art::sprite(strips(look) + std::string(pose == "lose" ? "weary" : pose));
+  image_speed = pose.starts_with("idle") || pose.starts_with("show") ? 0.4 : 0.15;
+  image_index = 0;
+  body = {-sprite->width / 2., -double(sprite->height), sprite->width / 2., 0};
+  shape = &body;
+}
+
+void Character::ring(int alarm) {
+  if (alarm == forgetsPress) pressed = false;
+}
+
+void Character::press() {
+  pressed = true;
+  if (manner.lapses > 0) alarm[forgetsPress] = manner.lapses;
+}
+
+void Character::release() {
+  const bool meant = std::exchange(pressed, false) || !manner.pressed;
+  if (meant && listens()) talk();
+}
+
+void Character::step() {
+  std::string_view told =
+      poseOf([this](const Stance& one) { return one.portrait ? speaksAs(*this, one.portrait) : one.character == ID; });
+  if (told == "leaves") return vanish();
+  if (told == "lost") return effect("obj_Death_FX", x, y), destroy();
+  strike(told.empty() ? rest : told);
+
+  const bool quiet = !shownLine();
+  if (!quiet && manner.pauses) deaf = afterTalk;
+  deaf = std::max(0, deaf - 1);
+  if (quiet && next && !blocked(changingRoom)) std::exchange(next, nullptr)(*this);
+  if (!gone()) live();
+}
+
+// It sets out only when no other change of room runs.
+void Character::fight(const Opponent& opponent) {
+  afterwards([opponent](Instance& self) {
+    auto& one = static_cast<Character&>(self);
+    one.fighting = startBattle({.foe = challenge_opponent_stats(opponent.species, opponent.level),
+                                .reward = opponent.reward,
+                                .opensMap = opponent.opensMap,
+                                .quest = opponent.opensMap < 0,
+                                .tune = opponent.tune});
+  });
+}
+
+void Character::leave() {
+  afterwards([](Instance& self) { static_cast<Character&>(self).vanish(); });
+}
+
+void Character::vanish() {
+  effect("obj_TeleportFX", x, y);
+  destroy();
+}
+
+void Character::hand(int item, int count) {
+  showPickup(item, count, x, y - spriteHeight());
+  for (int i = 0; i < count; i++) scr_itempick(item);
+}
+
+void Character::draw(Canvas& canvas) {
+  if (HasShadow) canvas.ellipse(x, y - 1, sprite->width / 2., 2, black, 0.5);
+  drawSelf(canvas);
+  const Balloon shown = balloon();
+  if (shown != silent) canvas.draw(art::sprite("spr_OW_Balloons"), shown, x, y - spriteHeight() - 5);
+}
+
+void Character::tell(const Tell& tell) const {
+  tell("ID", ID);
+  tell("CanClick", deaf == 0);
+}

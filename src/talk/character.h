@@ -1,0 +1,83 @@
+// Whoever stands in a place and listens: quest givers, residents, shopkeepers, guardians, workers. They differ in how
+// one gets to talk to them, in the balloon over their heads, and in what a tap opens.
+#pragma once
+#include "talk/talk.h"
+
+// How a tap reaches somebody.
+struct Manner {
+  bool pressed = true;   // it begins with a press on them; to the others one may also drag the map and let go
+  int lapses = 10;       // frames after which that press is forgotten; 0 never
+  bool pauses = true;    // deaf in the frame in which the last word closes, and in four more
+  double ripples = 0.4;  // how wide the water moves around them
+};
+namespace manner {
+constexpr Manner resident{.ripples = 0.25};
+constexpr Manner shopkeeper{.pauses = false};
+constexpr Manner station{.lapses = 0, .pauses = false};
+constexpr Manner giver{.pressed = false};
+constexpr Manner passerby{.pressed = false, .pauses = false};
+}  // namespace manner
+
+struct Opponent {
+  double species = 0;
+  int level = 1;
+  double reward = 1;  // times the usual experience and money
+  int tune = 0;       // 0: one of those for such fights
+  int opensMap = -1;  // a guardian's fight: what a win opens
+};
+
+class Character : public Instance {
+ public:
+  enum Balloon { silent = -1, news = 0, talks = 2 };
+
+  const double ID;
+  const Manner manner;
+  double look = 0;                 // its species; 583.2 is the second look of 583
+  std::string_view rest = "idle";  // its pose while the text tells nothing else
+  bool HasShadow = true;
+
+  Character(double id, const Manner& manner) : ID(id), manner(manner) {}
+
+  virtual std::string_view name() const;  // as it stands over its words
+  virtual void talk() = 0;                // it was tapped, and nothing stands in the way
+  virtual Balloon balloon() const { return talks; }
+  virtual void live() {}  // in every frame
+
+  // What it does as soon as nobody speaks any more. Later wishes take the place of earlier ones.
+  void afterwards(Act does) { next = std::move(does); }
+  void fight(const Opponent& opponent);
+  virtual void leave();  // for good
+
+  void vanish();                       // in a flash
+  void hand(int item, int count = 1);  // gives the player something
+
+  void create() override;
+  void ring(int alarm) override;
+  void press() override;
+  void pointerLeave() override { pressed = false; }
+  void release() override;
+  void step() override;
+  void draw(Canvas& canvas) override;
+  bool reachable() override { return listens(); }
+  void tell(const Tell& tell) const override;
+
+ protected:
+  bool listens() const { return deaf == 0 && mayTalk(); }
+  bool fighting = false;  // it has asked for the fight that is under way
+
+ private:
+  void strike(std::string_view pose);
+  Act next;
+  std::string_view pose;
+  Box body;
+  bool pressed = false;
+  int deaf = 0;  // frames until it listens again
+};
+
+// Somebody who stands in this room.
+template <class Kind>
+Kind* person(double id) {
+  for (Kind& one : all<Kind>())
+    if (one.ID == id) return &one;
+  return nullptr;
+}

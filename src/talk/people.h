@@ -1,0 +1,107 @@
+// The people of the game as rows: quest givers on the maps, residents of village and city. What they say stands in
+// data/dialogue/, so a row tells only what comes of it:
+//
+//   {.id = 5, .name = "Kivruax", .look = 586, .quest = 5,
+//    .says = {{.when = "quest5=0", .sets = {5, 1}}},                 // after the first talk, its quest is at stage 1
+//    .leaves = {.sets = {5, 4}, .joins = Town::village}},            // and so it goes once it was beaten
+//
+// A tap takes the first of `says` that holds. What it says is the passage named there, else that of the quest's stage:
+// [5.0], [5.1] of a giver, [R12.3] of a resident. Where none holds, the passage of the stage is all there is.
+#pragma once
+#include <vector>
+
+#include "talk/character.h"
+#include "talk/when.h"
+
+// A quest comes to a stage, or is finished.
+constexpr double unchanged = -1;
+struct Milestone {
+  int quest = 0;
+  double stage = unchanged;
+  bool finished = false;
+};
+void reach(const Milestone& milestone);
+
+enum class Town { none, village, city };
+
+// How somebody goes away for good: in a flash, once its last words are read. It does so as well if the player walks off
+// before that.
+struct Leaving {
+  Milestone sets = {};
+  Town joins = Town::none;
+  int people = 1;              // how many more live there now
+  std::string_view news = {};  // "Timdruane and Mostraoth join"; usually its name and "joins"
+};
+
+enum class Then { stays, leaves };
+
+struct Says {
+  When when = {};
+  std::string_view words = {};         // a passage
+  Milestone sets = {};                 // at once
+  Then then = Then::stays;             // once it was read
+  bool news = false;                   // a balloon calls the player to a resident who has this to say
+  void (*also)(Character&) = nullptr;  // whatever else, at once; person.afterwards(...) waits for the last word
+};
+
+struct Person {
+  double id = 0;
+  std::string_view name;           // as it stands over its words
+  double look = 0;                 // a species
+  std::string_view rest = "idle";  // its pose
+  int quest = 0;                   // which has its passages
+  std::vector<Says> says = {};
+  Leaving leaves = {};
+  double follows = 0;                   // another one, whose words it shares, and with whom it leaves
+  void (*lives)(Character&) = nullptr;  // in every frame, for those few who do something that no one else does
+  // After a fight that it asked for, [5 won] or [5 lost] is said. Then a beaten one leaves and a victor stays, unless
+  // these do something else.
+  void (*won)(Character&) = nullptr, (*lost)(Character&) = nullptr;
+};
+
+// Each folder brings its people once. Who is brought again takes his own place.
+void addGivers(std::vector<Person> rows);
+void addResidents(std::vector<Person> rows);
+bool isGiver(double id);  // does somebody have that number?
+
+// A character with a row of its own.
+class Folk : public Character {
+ public:
+  const Person &row, &leader;  // the leader is the one whose words it speaks, mostly itself
+
+  Folk(const Person& row, const Person& leader, const Manner& manner)
+      : Character(row.id, manner), row(row), leader(leader) {}
+
+  void create() override;
+  std::string_view name() const override { return leader.name; }
+  void talk() override;
+  void leave() override;
+  void live() override;
+  void roomEnd() override;
+
+ protected:
+  virtual std::string voice() const = 0;  // how its passages begin: "5", "R5"
+  const Says* nextWords() const;
+
+ private:
+  void hearHowItEnded();
+  void settle();
+  bool leaving = false;
+};
+
+class obj_Zuvo_QUEST_NPC : public Folk {
+ public:
+  explicit obj_Zuvo_QUEST_NPC(double id);
+  std::string voice() const override;
+};
+
+class obj_Zuvo_NPC : public Folk {
+ public:
+  explicit obj_Zuvo_NPC(double id);
+  std::string voice() const override;
+  Balloon balloon() const override;
+};
+
+// "You gave 5 ZuvoWood to Timdruane.", "Kivruax joins Log-In Village!"
+void give_item_NPC(std::string text);
+void join_city_NPC(std::string text);
