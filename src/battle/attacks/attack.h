@@ -127,7 +127,7 @@ class AtkBomb : public Attack {
   bool grav = true;
   bool HasDir = false;                                        // flies level
   bool HitMidAir = false;                                     // bursts on the foe, too
-  std::function<void(double x, double y, int owner)> leaves;  // in place of a burst
+  std::function<void(double x, double y, int owner)> leaves;  // on the ground, in place of its burst
 
   using Attack::Attack;
   void create() override;

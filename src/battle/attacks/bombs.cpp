@@ -32,15 +32,16 @@ void AtkBomb::step() {
 
 void AtkBomb::contacts() {
   for (const obj_Floor& floor : ::all<obj_Floor>())
-    if (touching(floor)) return burst(HitMidAir ? y : floor.y);
+    if (touching(floor)) {
+      if (!leaves) return burst(HitMidAir ? y : floor.y);
+      leaves(x, floor.y, owner);
+      return destroy();
+    }
   if (HitMidAir && touching(target())) burst(y);
 }
 
 void AtkBomb::burst(double height) {
-  if (leaves)
-    leaves(x, height, owner);
-  else
-    spawn<SurgeAtk>(x, height, owner);
+  spawn<SurgeAtk>(x, height, owner);
   destroy();
 }
 

@@ -24,8 +24,8 @@ void Move::endInJump() const {
 
 void Move::seek(double speed, double near) const { me.hspeed = distance() <= near ? 0 : foe.x < me.x ? -speed : speed; }
 
-void Move::chase(double speed) const {
-  seek(speed);
+void Move::chase(double speed, double near) const {
+  seek(speed, near);
   if (me.hspeed == 0) forward(speed);
 }
 
@@ -113,8 +113,20 @@ UltatkBomb& Move::bombFromTheSky(double x) const {
   return bomb((x - me.x) * me.lado, height - me.y);
 }
 
+void Move::rainABomb() const {
+  constexpr double fromWall = 40;
+  auto& one = bombFromTheSky(random(fromWall, room().width - fromWall));
+  one.hasDir = true;
+  one.hspeed = random(-3, 3);
+}
+
 void Move::recoil(double a, double b, double speed) const {
   if (in(a, b)) back(speed), hover(), carry<UltatkBurstAtk>();
+}
+
+void Move::hangABomb(double ahead, double down) const {
+  spawn<BarrageAtk>(ahead, down);
+  spawn<UltatkBomb>(ahead, down).grav = false;
 }
 
 void Move::steer(double speed) const {
@@ -131,7 +143,7 @@ void Move::spread(double speed) const {
 void Move::row(double picture, int bursts, double nearest, double apart) const {
   for (int i = 0; i < bursts; i++) {
     const double now = picture + 2 * i;
-    burst(now, nearest + apart * i, 0);
+    floorBurst(now, nearest + apart * i);
     if (i + 1 < bursts) rearm(now + 1, now + 2);
   }
 }
@@ -177,6 +189,20 @@ void Move::seize(double ahead, double down) const {
   const Box body = foe.bounds();
   foe.x = within(me.x + ahead * me.lado, foe.x - body.left, room().width - (body.right - foe.x));
   foe.y = me.y + down;
+}
+
+void Move::liftInBursts(double speed) const {
+  each<UltatkBurstAtk>([&](UltatkBurstAtk& one) {
+    if (foe.touches(one)) lift(speed);
+  });
+}
+
+void Move::hold(double ahead, double down) const {
+  constexpr double soon = 5;
+  foe.acao = Fighter::flinch;
+  foe.alarm[Fighter::wait] = soon;
+  foe.hspeed = foe.vspeed = 0;
+  seize(ahead, down);
 }
 
 void Move::layDown() const {

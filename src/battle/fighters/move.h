@@ -11,7 +11,7 @@
 #include "battle/fighters/fighter.h"
 
 // The fields of a battle on which somebody is at home.
-constexpr double aquatic = 1, cold = 3, natural = 4, stony = 5, arid = 12, swampy = 14;
+constexpr double aquatic = 1, cold = 3, natural = 4, stony = 5, dark = 9, stormy = 10, arid = 12, swampy = 14;
 
 enum Cry { Sound01, Sound02, Sound03 };  // pleased, calling, displeased
 
@@ -65,9 +65,9 @@ class Move {
   void pose(std::string_view name) const { me.pose(name); }
   void turn() const { me.lado = me.x < foe.x ? 1 : -1; }
   void approach(double speed, double near = 20) const { forward(distance() > near ? speed : 0); }
-  void seek(double speed, double near = 20) const;  // also a foe that is behind it
-  void chase(double speed) const;                   // the same, and runs on when it has it
-  void riseTo(double height, double speed) const;   // a height of the room, and hovers there
+  void seek(double speed, double near = 20) const;   // also a foe that is behind it
+  void chase(double speed, double near = 20) const;  // the same, and runs on when it has it
+  void riseTo(double height, double speed) const;    // a height of the room, and hovers there
   void dashes(std::initializer_list<double> starts, double pictures, double speed) const;  // stands still between them
   // On every frame with one chance in six: goes over into another attack, or does this one again from a picture on.
   enum Facing { turning, asItStands };
@@ -100,6 +100,7 @@ class Move {
   void bothSides(double picture, double away) const;    // one before it and one behind it; then it may burst again
   UltatkBomb& bomb(double ahead, double down) const;    // bursts on the ground alone
   UltatkBomb& bombFromTheSky(double x) const;
+  void rainABomb() const;  // anywhere in the arena
   // Bursts out of the ground one after the other, away from it.
   void row(double picture, int bursts, double nearest = 40, double apart = 35) const;
   // A beam throws it back, and it holds it all the same, in the air too.
@@ -114,6 +115,8 @@ class Move {
   void hold(double ahead, double down) const {
     each<T>([&](T& one) { one.x = me.x + ahead * me.lado, one.y = me.y + down; });
   }
+  // Hangs in the air and bursts on whoever touches it.
+  void hangABomb(double ahead, double down) const;
   void steer(double speed) const;   // its bursts go after the foe
   void spread(double speed) const;  // its bursts run away from it on both sides
 
@@ -131,6 +134,8 @@ class Move {
   void push(double speed) const;                    // against its facing
   void lift(double speed) const;                    // into the air
   void takeUp(double faster = 0) const;             // with it
+  void liftInBursts(double speed) const;            // only where one of its bursts is
+  void hold(double ahead, double down = 0) const;   // staggering, until it lets go or is hit itself
   void seize(double ahead, double down = 0) const;  // puts it there, between the walls
   void layDown() const;                             // and holds it on the ground, until it lets go or is hit itself
   void letGo() const { me.letGo(); }
@@ -146,6 +151,7 @@ class Move {
   double health() const;  // of its own, 0 to 1
   bool ails() const;      // whatever condition holds it
   static bool night();    // outside the player's window
+  void callField(double field) const { global.Terrain = field; }
   double onField(double field, double there, double elsewhere) const {
     return global.Terrain == field ? there : elsewhere;
   }

@@ -2,6 +2,7 @@
 // shot.
 #include "battle/fighters/move-set.h"
 #include "battle/fighters/rows.h"
+#include "battle/fighters/tricks.h"
 #include "core/effects.h"
 #include "core/sound.h"
 
@@ -49,19 +50,6 @@ void rush(Move& m) {
   m.hit(8);
   if (m.in(8, 27)) m.forward(m.before(24) ? 16 : 4);
   m.drag();
-}
-
-// A dive below the ground, up under the foe, and again.
-void huntBelow(Move& m) {
-  constexpr double rounds = 3;
-  if (m.before(2)) m.me.timer = rounds;
-  if (m.in(9, 18)) m.me.underground = true, m.chase(7);
-  if (m.past(9, 16)) m.turn();
-  m.burst(18, 0, 0);
-  if (!m.past(19, 21) || m.me.timer <= 1) return;
-  m.me.timer--;
-  m.me.CanCreateMask = true;
-  m.skipTo(2);
 }
 
 // Up to the sky of the arena, from where a rock comes down.
@@ -425,7 +413,7 @@ void rows129To144() {
         flicker(m);
         if (m.me.hspeed != 0) m.rise(1);
       });
-  amend(144).special({.speed = 0.4, .K = 6, .aimLower = 25}, huntBelow);
+  amend(144).special({.speed = 0.4, .K = 6, .aimLower = 25}, huntBelow({.rounds = 3, .again = 2, .dives = 9, .bursts = 18}));
 }
 
 void rows145To159() {

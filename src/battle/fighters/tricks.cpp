@@ -1,0 +1,78 @@
+#include "battle/fighters/tricks.h"
+
+Action huntBelow(Hunt hunt) {
+  return [=](Move& m) {
+    if (m.before(2)) {
+      m.me.timer = hunt.rounds;
+      if (hunt.cries) m.me.battle_voice(m.me.Sound01);
+    }
+    if (m.in(hunt.dives, hunt.bursts)) m.me.underground = true, m.turn(), m.chase(7);
+    m.burst(hunt.bursts, 0, 0);
+    if (!m.past(hunt.bursts + 1, hunt.bursts + 3) || m.me.timer <= 1) return;
+    m.me.timer--;
+    m.me.CanCreateMask = true;
+    m.skipTo(hunt.again);
+  };
+}
+
+namespace {
+
+struct Place {
+  double ahead, down;
+  bool hits = false;
+};
+// From the front over its head to the back and down there, and all the way back.
+constexpr Place swing[] = {{29, -17},  {8, -26},   {3, -26},   {-21, -19}, {-39, 0, true},
+                           {-35, -16}, {-20, -25}, {-10, -25}, {13, -20},  {27, 0, true}};
+constexpr Place windUp[] = {{-24, -28}, {-5, -32}, {18, -23, true}};
+constexpr int swings = 25;  // two and a half rounds
+
+void strikeOnce(Move& m) { m.spawn<UltatkMASK>().strikes = 1; }
+
+void swingFoe(Move& m) {
+  constexpr int framesEach = 2;
+  const int frame = int(m.me.timer++), moment = frame / framesEach;
+  const Place& now = moment <= swings ? swing[moment % std::size(swing)] : windUp[moment - swings - 1];
+  m.hold(now.ahead, now.down);
+  if (frame % framesEach != 0) return;
+  if (now.hits) strikeOnce(m);
+  if (moment < swings + int(std::size(windUp))) return;
+  m.foe.stagger(0);
+  m.foe.vspeed = -10, m.foe.hspeed = 10 * m.me.lado;
+  m.finish();
+}
+
+}  // namespace
+
+void grabAndSwing(Move& m) {
+  constexpr double swinging = 25;
+  if (m.from(swinging)) {
+    m.skipTo(swinging);
+    return m.foe.own().monster().hp > 0 ? swingFoe(m) : m.finish();
+  }
+  if (m.in(2, 2.8)) m.kick(6);
+  if (m.in(2, 11)) m.approach(6, 50);
+  if (m.once(15, 17)) strikeOnce(m);
+  const UltatkMASK* grip = m.me.own().first<UltatkMASK>();
+  const bool caught = m.staggers() && ((grip && grip->strikes == 0) || m.from(17));
+  if (m.in(16, 21) && caught) m.hold(m.before(17) ? 47 : m.before(19) ? 66 : m.before(20) ? 49 : 27);
+  if (!m.in(21, 25)) return;
+  if (!caught) return m.finish();
+  m.me.timer = 0;
+  m.skipTo(swinging);
+}
+
+void runLeapAndBomb(Move& m) {
+  m.pace(0.4, 15, 0.6);
+  if (m.past(3, 8) || m.past(9, 14)) m.back(4);
+  if (m.in(18, 21) || m.in(24, 30) || m.in(32, 34) || m.in(36, 38)) m.approach(20, 5);
+  m.hit(18);
+  if (m.past(43, 54)) m.up(6), m.forward(2);
+  if (m.shoot(49, 51))
+    for (const auto& [speed, falls] : {std::pair{15, 6}, {10, 10}}) {
+      auto& one = m.spawn<UltatkBomb>(10, -25);
+      one.hspeed = speed * m.me.lado, one.vspeed = falls;
+      one.hasDir = true;
+    }
+  m.land(54, 63);
+}

@@ -1,0 +1,16 @@
+// Special moves that species from several corners of the world have in common.
+#pragma once
+#include "battle/fighters/move-set.h"
+
+// A dive below the ground, up under the foe, and again; told by the pictures of its strip.
+struct Hunt {
+  double rounds, again, dives, bursts;
+  bool cries = false;
+};
+Action huntBelow(Hunt hunt);
+
+// It seizes the foe, swings it around itself three times, so that it hits the ground, and throws it away.
+void grabAndSwing(Move& m);
+
+// Rams, a leap, and two bombs from above.
+void runLeapAndBomb(Move& m);
