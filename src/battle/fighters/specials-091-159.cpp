@@ -3,6 +3,7 @@
 #include "battle/fighters/move-set.h"
 #include "battle/fighters/rows.h"
 #include "battle/fighters/tricks.h"
+#include "battle/gimmicks/hindrances.h"
 #include "core/effects.h"
 #include "core/sound.h"
 
@@ -63,6 +64,14 @@ void callARock(Move& m) {
   m.land(28, 36);
 }
 
+// It stuns the foe, when its ability lets it.
+Action daze(double frames) {
+  return [=](Move& m) {
+    m.pace(0.45);
+    if (m.shoot(1, 3)) m.spawn<obj_Stun>().alarm[obj_Stun::end] = frames;
+  };
+}
+
 // Each row keeps its layout: one attack a line.
 // clang-format off
 void rows91To113() {
@@ -72,7 +81,8 @@ void rows91To113() {
         m.voice(Sound01, 13, 15);
       });
   amend(92)
-      .special({.speed = 0.5, .K = 13, .endCry = true, .aimLower = 25}, [](Move& m) {
+      .special({.speed = 0.5, .K = 13, .endCry = true}, [](Move& m) {
+        m.me.sizeAdjust = m.me.own().player() ? 25 : 0;
         quake(m, 4), quake(m, 9);
         m.wideBreath(15, 30, 32, -37);
       });
@@ -83,7 +93,8 @@ void rows91To113() {
         m.burst(14, -7, -41);
       })
       .songEnds(157);
-  amend(95)
+  amend(95).ability("stun", daze(80))
+      .melee(dash(6, 1, 7, {2, 5}))
       .special({.K = 6}, [](Move& m) {
         m.pace(0.3, 5, 0.6);
         if (m.every(5, 5, 7, 18, 1)) m.bombFromTheSky(m.me.x + random(-100, 100));
@@ -121,7 +132,6 @@ void rows91To113() {
           m.down(25);
         }
       })
-      .ranged(barrage(34, -34, 4, 8, 1, 399, {4, 8, -1.5, 1.5, false}))
       .special({.K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 5, 0.6);
         m.voice(Sound01, 1, 2), m.breathe(6, 8);
@@ -186,9 +196,6 @@ void rows91To113() {
         if (m.last()) m.endInJump();
       });
   amend(111)
-      .ranged([](Move& m) {
-        if (m.shoot(5, 7)) m.lob(m.spawn<AtkBomb>(6, -45), 6, 30, 2, 10);
-      })
       .special({.K = 6, .endCry = true, .aimLower = 30}, [](Move& m) {
         m.pace(m.after(8) ? 0.5 : 0.3);
         m.wideBreath(8, 24, 12, -18, {8, 12, -0.5, 1}, {10, 14, 0, 2});
@@ -198,7 +205,8 @@ void rows91To113() {
         m.voice(380, 4, 6);
         m.wideBreath(8, 23, -10, -21);
       });
-  amend(113)
+  amend(113).ability("stun", daze(80))
+      .melee(dash(6, 1, 7, {2, 5}))
       .special({.K = 6}, [](Move& m) {
         m.pace(0.3, 5, 0.6);
         m.burst(8, 8, -28);
@@ -221,9 +229,6 @@ void rows115To128() {
         m.drag();
       });
   amend(118)
-      .ranged([](Move& m) {
-        if (m.shoot(4, 6)) m.lob(m.spawn<AtkBomb>(12, -25), 6);
-      })
       .special({.K = 8, .endCry = true}, [](Move& m) {
         m.pace(0.3, 10, 0.6);
         if (!m.every(5, 10, 10, 26, 1)) return;
@@ -299,6 +304,8 @@ void rows115To128() {
         flicker(m);
       });
   amend(125)
+      .melee(dash(onField(stony, 10, 8), 2, 5, 3))
+      .ranged(pace(3, 99, 0.3) + dash(onField(stony, 6, 3), 1, 4, 2))
       .special({.K = 8, .aimLower = 15}, [](Move& m) {
         m.voice(Sound01, 1, 3);
         m.row(10, 5), m.push(5);
@@ -309,6 +316,7 @@ void rows115To128() {
         if (m.past(1, 3)) m.forward(8);
         if (m.once(3, 5)) m.spawn<SurgeAtk>(0, 10).grav = false;
       })
+      .ranged(shot(23, -36))
       .special({.K = 7}, [](Move& m) {
         m.pace(0.4, 8, 0.6);
         m.burst(9, 0, -75);
@@ -319,7 +327,7 @@ void rows115To128() {
         // Charms that hang in the air and burst on whoever touches them.
         m.pace(0.3, 6, 0.5);
         for (const auto& [now, ahead] : {std::pair{7, 0}, {11, 140}, {16, -140}, {20, 280}, {24, -280}}) {
-          if (m.once(now, now + 1)) m.spawn<BarrageAtk>(ahead, -47), m.spawn<UltatkBomb>(ahead, -47).grav = false;
+          if (m.once(now, now + 1)) m.hangABomb(ahead, -47);
           m.rearm(now + 2, now + 3);
         }
       });
@@ -327,6 +335,7 @@ void rows115To128() {
 
 void rows129To144() {
   amend(129)
+      .melee(dashes(8, {{1, 4}, {5, 8}}, {2, 6}))
       .special({.K = 7}, [](Move& m) {
         m.pace(0.3, 8, 0.4);
         for (const auto& [now, high] : {std::pair{9, -22}, {13, 22}, {16, -22}}) {
@@ -340,28 +349,17 @@ void rows129To144() {
       });
   for (const double one : {131, 135})
     amend(one).ability("atk03", [](Move& m) { m.pace(0.6), m.voice(Sound01, 2, 4); })
-        .melee([](Move& m) {
-          if (m.past(2, 7)) m.forward(8);
-          if (m.past(2, 3)) m.up(6.5);
-          m.hit(3);
-        })
         .special({.speed = 0.5, .K = 11, .endCry = true}, [](Move& m) {
           m.voice(Sound01, 2, 4);
           m.wideBreath(13, 29, 25, -13);
         });
   amend(132)
-      .melee(shot(35, -27, 5))
       .special({.speed = 0.4, .K = 9, .endCry = true}, [](Move& m) {
         m.burst(11, 23, -23);
         m.recoil(11, 17, 0.4);
       });
   for (const double one : {133, 142})
     amend(one)
-        .melee([](Move& m) {
-          if (m.past(3, 7)) m.forward(10);
-          if (m.past(4, 5)) m.up(5.5);
-          m.hit(4);
-        })
         .ranged([](Move& m) {
           m.pace(0.6, 4, 0.4);
           if (m.past(3, 6)) m.forward(12);
@@ -466,7 +464,7 @@ void rows145To159() {
         m.recoil(14, 25, 0.4);
         m.voice(Sound01, 14, 16);
       });
-  amend(154).throws(4)
+  amend(154)
       .ranged([](Move& m) {
         m.pace(0.4);
         m.stream(5, 13, 55, -30, {6, 10, 1, 4});
@@ -498,13 +496,6 @@ void rows145To159() {
         m.burst(8, 17, -61);
       });
   amend(158)
-      .melee([](Move& m) {
-        m.pace(0.55);
-        if (m.past(1, 5)) m.forward(10);
-        m.hit(2);
-        m.chain(5, Fighter::ranged, Move::asItStands);
-        if (m.me.acao == Fighter::melee && m.after(6.5)) m.finish();
-      })
       .special({.K = 5, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 7, 0.4);
         if (m.in(1, 1.8)) m.up(7);
