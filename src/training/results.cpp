@@ -83,7 +83,9 @@ void obj_Training_Result_Screen::draw(Canvas& canvas) {
     const double top = y + 18 + row * 21;
     canvas.draw(art::sprite("spr_TrainingDash"), 0, x + 40, top - 5);
     canvas.draw(icon, frame, x + 66 - icon.width / 2 + icon.originX, top - icon.height / 2 + icon.originY);
-    words(x + 84, top, atStart, std::string(29, '.') + " " + result);
+    std::string dots(30, '.');
+    dots.back() = ' ';
+    words(x + 84, top, atStart, dots + result);
   };
   for (int i = 0; i < 3 && i < Etapa; i++)
     line(i, art::sprite("spr_TrainingIcons_SMALL"), int(gradeOf(i)), "+" + number(gain(i)));
