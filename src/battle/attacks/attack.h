@@ -184,6 +184,7 @@ class UltatkMASK : public SpecialStrike {
   bool Follow_Parent = true;
   using SpecialStrike::SpecialStrike;
   void breathe(const Breath& breath);  // reaches far ahead instead of around its fighter
+  void reachOut(double ahead);         // so far at least, from its body
   void create() override;
   void ring(int) override { CanHit = true; }
   void step() override;

@@ -72,6 +72,8 @@ void UltatkMASK::create() {
   left = fighter.sprite->frames - fighter.image_index - 1;
 }
 
+void UltatkMASK::reachOut(double ahead) { reach.right = std::max(reach.right, master().shape->right + ahead); }
+
 void UltatkMASK::breathe(const Breath& breath) {
   const Box& body = *master().shape;
   const double middle = (body.top + body.bottom) / 2;

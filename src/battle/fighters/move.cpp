@@ -1,5 +1,6 @@
 #include "battle/fighters/move.h"
 
+#include "art/creatures/creatures.h"
 #include "core/scenery.h"
 
 bool Move::every(int frames, double since, double a, double b, double head) const {
@@ -20,6 +21,12 @@ void Move::endInJump() const {
   me.CanJump = false;
   me.CanShoot = me.CanCreateMask = me.cry = true;
   pose("jump");
+}
+
+void Move::approach(double speed, double near) const {
+  constexpr double tip = 5;
+  forward(distance() > near ? speed : 0);
+  each<UltatkMASK>([&](UltatkMASK& ram) { ram.reachOut(near + tip); });
 }
 
 void Move::seek(double speed, double near) const { me.hspeed = distance() <= near ? 0 : foe.x < me.x ? -speed : speed; }
@@ -91,7 +98,15 @@ void Move::wideBreath(double a, double b, double ahead, double down, Scatter slo
 }
 
 void Move::burst(double picture, double ahead, double down) const {
-  if (once(picture, picture + 1)) spawn<UltatkBurstAtk>(ahead, down);
+  if (!once(picture, picture + 1)) return;
+  auto& made = spawn<UltatkBurstAtk>(ahead, down);
+  constexpr double beam = 120;  // wider pictures begin at the mouth or the weapon, and not too high to strike the small
+  if (made.sprite->width < beam) return;
+  constexpr double near = 15, high = 45;
+  const art::CreatureBody& body = art::creatureBody(me.row());
+  const double height = within(-down, std::min(body.muzzleY - near, high), body.muzzleY + near);
+  made.x = me.x + within(ahead, body.muzzleX - 2 * near, body.muzzleX + near) * me.lado;
+  made.y = me.y - height;
 }
 
 void Move::floorBurst(double picture, double ahead) const { burst(picture, ahead, floorTop - me.y); }

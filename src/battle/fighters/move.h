@@ -64,10 +64,10 @@ class Move {
   void pace(double first, double until, double then) const { pace(before(until) ? first : then); }
   void pose(std::string_view name) const { me.pose(name); }
   void turn() const { me.lado = me.x < foe.x ? 1 : -1; }
-  void approach(double speed, double near = 20) const { forward(distance() > near ? speed : 0); }
-  void seek(double speed, double near = 20) const;   // also a foe that is behind it
-  void chase(double speed, double near = 20) const;  // the same, and runs on when it has it
-  void riseTo(double height, double speed) const;    // a height of the room, and hovers there
+  void approach(double speed, double near = 20) const;  // and strikes from that distance
+  void seek(double speed, double near = 20) const;      // also a foe that is behind it
+  void chase(double speed, double near = 20) const;     // the same, and runs on when it has it
+  void riseTo(double height, double speed) const;       // a height of the room, and hovers there
   void dashes(std::initializer_list<double> starts, double pictures, double speed) const;  // stands still between them
   // On every frame with one chance in six: goes over into another attack, or does this one again from a picture on.
   enum Facing { turning, asItStands };

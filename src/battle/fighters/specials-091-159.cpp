@@ -172,8 +172,9 @@ void rows91To113() {
   amend(106)
       .ability("fade", [](Move& m) { m.rise(0.2); })
       .special({.K = 7, .endCry = true, .aimLower = 25}, [](Move& m) {
+        // It turns its lamp on the foe, full.
         m.pace(m.past(8, 36) ? 1 : 0.4);
-        m.hit(9);
+        m.breath(9, 36, 20, -36, {10, 14, -2, 2, false});
       });
   amend(107)
       .melee([](Move& m) {

@@ -27,7 +27,11 @@ constexpr Place swing[] = {{29, -17},  {8, -26},   {3, -26},   {-21, -19}, {-39,
 constexpr Place windUp[] = {{-24, -28}, {-5, -32}, {18, -23, true}};
 constexpr int swings = 25;  // two and a half rounds
 
-void strikeOnce(Move& m) { m.spawn<UltatkMASK>().strikes = 1; }
+UltatkMASK& strikeOnce(Move& m) {
+  auto& blow = m.spawn<UltatkMASK>();
+  blow.strikes = 1;
+  return blow;
+}
 
 void swingFoe(Move& m) {
   constexpr int framesEach = 2;
@@ -45,14 +49,14 @@ void swingFoe(Move& m) {
 }  // namespace
 
 void grabAndSwing(Move& m) {
-  constexpr double swinging = 25;
+  constexpr double swinging = 25, arm = 50;
   if (m.from(swinging)) {
     m.skipTo(swinging);
     return m.foe.own().monster().hp > 0 ? swingFoe(m) : m.finish();
   }
   if (m.in(2, 2.8)) m.kick(6);
-  if (m.in(2, 11)) m.approach(6, 50);
-  if (m.once(15, 17)) strikeOnce(m);
+  if (m.in(2, 11)) m.approach(6, arm);
+  if (m.once(15, 17)) strikeOnce(m).reachOut(arm);
   const UltatkMASK* grip = m.me.own().first<UltatkMASK>();
   const bool caught = m.staggers() && ((grip && grip->strikes == 0) || m.from(17));
   if (m.in(16, 21) && caught) m.hold(m.before(17) ? 47 : m.before(19) ? 66 : m.before(20) ? 49 : 27);
