@@ -15,6 +15,7 @@
 #include "play.h"
 #include "story/guide.h"
 #include "story/intro.h"
+#include "story/reminder.h"
 #include "story/story.h"
 #include "story/teacher.h"
 #include "tables/rooms.h"
@@ -70,12 +71,15 @@ class Newcomer : public Play {
     frames(3);
     tap(yes ? yesX : noX, answersY);
   }
+  // To a place in the room, which may be seen close up.
   void drag(int item, double x, double y) {
     for (const obj_FoodSlot& slot : all<obj_FoodSlot>())
       if (slot.ID == item) {
         point(InputEvent::press, slot.x, slot.y);
         break;  // a frame has passed: the row may have changed
       }
+    const double zoom = screenWidth / view().width;
+    x = (x - view().x) * zoom, y = (y - view().y) * zoom;
     point(InputEvent::move, x, y);
     point(InputEvent::release, x, y);
   }
@@ -261,6 +265,33 @@ TEST_F(Newcomer, IsHeldBackUntilTheTraining) {
   global.Tutorial[2] = 5;
   tap(*first<obj_Back_Button>());
   EXPECT_TRUE(until([] { return room().number == mainRoom; }));
+}
+
+TEST_F(Newcomer, IsToldWhatToDoNext) {
+  struct Case {
+    double lesson, energy, sick, hurt, proteins;
+    std::string_view told;
+  };
+  for (const Case& one : {Case{25, 100, 0, 0, 5, "Click Training until level 2"},
+                          {25, 0, 0, 0, 5, "Tired: drag a Protein onto it"},
+                          {25, 0, 15, 0, 4, "It rests. Its energy comes back by itself"},  // another would make it ill
+                          {25, 0, 0, 0, 0, "It rests. Its energy comes back by itself"},
+                          {25, 0, 30, 1, 5, "Sick: drag medicine onto it"},
+                          {32, 100, 20, 1, 0, "Sick: drag medicine onto it"},
+                          {32, 100, 0, 1, 0, "Hurt: drag a bandage onto it"},
+                          {32, 100, 0, 0, 0, "Click Zuvotize for your first fight"}}) {
+    SCOPED_TRACE(one.told);
+    global.Tutorial[1] = one.lesson;
+    Monster& partner = active();
+    partner.zuvo = 2, partner.EvoStage = 2, partner.level = 1;
+    global.Mitem[Care::medicine] = global.Mitem[Care::bandage] = 3;
+    enter(mainRoom);
+    for (obj_TutorialYelsi& guide : all<obj_TutorialYelsi>()) guide.destroy();
+    for (obj_FoodBar& tray : all<obj_FoodBar>()) tray.Aberto = true;
+    partner.Energy = one.energy, partner.doente = one.sick, partner.machucado = one.hurt;
+    global.Mitem[Care::protein] = one.proteins;
+    EXPECT_EQ(whatToDo(), one.told);
+  }
 }
 
 TEST_F(Newcomer, IsHelpedOnThreeScreens) {

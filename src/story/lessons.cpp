@@ -57,6 +57,7 @@ void showEgg() { spawn<obj_Chosen_Egg>(204, 259); }
 void goHome() { RoomTransition(7, mainRoom); }
 
 void holdEgg() { first<obj_Zuvo>()->alarm[obj_Zuvo::hatching] = 60; }  // until she has finished
+void lookClosely() { global.CamMulti = 0.5; }
 void makeHungry() { active().fome = 101; }
 void makeFull() { active().Belly = 210; }
 void makeBored() { active().Bored = 35; }
@@ -105,7 +106,7 @@ constexpr Lesson rows[] = {
     {home, 1, ready, {.say = "lodging"}, 2},
     {home, 2, talking, {.first = holdEgg}, stay},
     {home, 2, quiet, {.guide = leaves}, 2.1},
-    {home, 2.1, hatched, {.guide = comes}, 2.2},
+    {home, 2.1, hatched, {.first = lookClosely, .guide = comes}, 2.2},
     {home, 2.2, ready, {.say = "hatched"}, 3},
     {home, 3, quiet, {.first = makeHungry, .say = "hungry"}, 4},
     {home, 4, quiet, {.gift = {Care::smallMeat, 50}, .say = "feeding"}, 5},

@@ -30,21 +30,28 @@ std::string carry(std::string_view what) {
   return reminder(what) + (hand && hand->used() ? '\n' + reminder("keys") : "");
 }
 
+}  // namespace
+
 std::string whatToDo() {
   if (exists<obj_PlayerTypeName>()) return reminder(device().touch ? "name by touch" : "name");
   if (room().number != mainRoom || blocked(guideThere) || exists<obj_Ball>()) return "";
-  const bool tired = active().Energy < 100;
+  const Monster& partner = active();
+  const bool tired = partner.Energy < 100;
   const double step = global.Tutorial[home];
   if (step == feeding) return carry("feeding");
   if (step == cleaning) return carry("cleaning");
   if (step == playing) return carry("playing");
-  if (step == growing && tired) return global.Mitem[Care::protein] > 0 ? carry("tired") : reminder("resting");
-  if (step == growing) return reminder("growing");
-  if (step == finished && global.EnemiesDefeated == 0 && active().EvoStage >= 2) return reminder("first fight");
-  return "";
+  const bool firstFight = step == finished && global.EnemiesDefeated == 0 && partner.EvoStage >= 2;
+  if (step != growing && !firstFight) return "";
+  // Whoever is ill or hurt neither trains nor fights, and a second Protein would make it ill.
+  constexpr double sick = 20, proteinHarms = 15;
+  if (partner.doente >= sick) return global.Mitem[Care::medicine] > 0 ? carry("sick") : reminder("resting");
+  if (partner.machucado > 0 && global.Mitem[Care::bandage] > 0) return carry("hurt");
+  if (firstFight) return reminder("first fight");
+  if (!tired) return reminder("growing");
+  if (global.Mitem[Care::protein] > 0 && partner.doente + proteinHarms < sick) return carry("tired");
+  return reminder("resting");
 }
-
-}  // namespace
 
 void Reminder::create() {
   onScreen = true;

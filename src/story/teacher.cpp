@@ -49,6 +49,18 @@ void holdNeeds() {
   for (obj_Zuvo& pet : all<obj_Zuvo>()) pet.alarm[obj_Zuvo::care] = pet.alarm[obj_Zuvo::mood] = -1;
 }
 
+// Whoever is spoken of must be seen: a partner that has strayed behind the guide comes out again, and stays in front.
+void keepInSight() {
+  if (!exists<obj_TutorialYelsi>()) return;
+  constexpr double herSide = 290;
+  for (obj_Zuvo& pet : all<obj_Zuvo>()) {
+    const double place = (pet.x - view().x) * screenWidth / view().width;
+    if (!pet.calm() || active().egg() || place < herSide - 15) continue;
+    if (place > herSide) pet.lado = -1;
+    pet.acao = pet.lado < 0 ? obj_Zuvo::walking : obj_Zuvo::idle;
+  }
+}
+
 }  // namespace
 
 void obj_Tutorial_CTRL::create() {
@@ -82,7 +94,7 @@ void obj_Tutorial_CTRL::resume() {
 void obj_Tutorial_CTRL::step() {
   if (global.Tutorial[section] >= finished[section]) return destroy();
   interrupted ? takeUpAgain() : teach();
-  if (section == home && global.Tutorial[home] < finished[home]) holdNeeds();
+  if (section == home && global.Tutorial[home] < finished[home]) holdNeeds(), keepInSight();
 }
 
 void obj_Tutorial_CTRL::takeUpAgain() {
