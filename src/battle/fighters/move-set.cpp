@@ -91,12 +91,14 @@ Action shot(double ahead, double down, double picture) {
   return [=](Move& m) { m.shot(picture, picture + 2, ahead, down); };
 }
 
-Action aimed(double ahead, double down, double picture) {
+Action aimed(std::vector<Muzzle> places, double picture) {
   return [=](Move& m) {
     if (!m.shoot(picture, picture + 2)) return;
-    auto& one = m.spawn<SpAtkMASK>(ahead, down);
-    m.aim(one);
-    one.HasAngle = true;
+    for (const Muzzle& place : places) {
+      auto& one = m.spawn<SpAtkMASK>(place.ahead, place.down);
+      m.aim(one);
+      one.HasAngle = true;
+    }
   };
 }
 
@@ -145,12 +147,29 @@ Action hangingSurge(double ahead, double down, double picture) {
   };
 }
 
+Action heldSurge(double ahead, double down, double picture) {
+  return [=, spawn = hangingSurge(ahead, down, picture)](Move& m) {
+    spawn(m);
+    m.hold<SurgeAtk>(ahead, down);
+  };
+}
+
 Action lob(double ahead, double down, Arc arc, double picture) {
   return [=](Move& m) {
     if (!m.shoot(picture, picture + 2)) return;
     auto& bomb = m.spawn<AtkBomb>(ahead, down);
     m.lob(bomb, arc.upwards, arc.reach, arc.shortest, arc.longest);
     bomb.HitMidAir = arc.midAir;
+  };
+}
+
+Action bombs(std::vector<Throw> throws, double picture) {
+  return [=](Move& m) {
+    if (!m.shoot(picture, picture + 2)) return;
+    for (const Throw& one : throws) {
+      auto& bomb = m.spawn<AtkBomb>(one.ahead, one.down);
+      bomb.vspeed = -one.upwards, bomb.hspeed = one.forward * m.me.lado;
+    }
   };
 }
 
@@ -220,6 +239,10 @@ Action sound(int sound, double picture) {
   return [=](Move& m) {
     if (m.reaches(picture)) PlaySoundFX(sound);
   };
+}
+
+Action rearm(double from, double until) {
+  return [=](Move& m) { m.rearm(from, until); };
 }
 
 Action chain(double after, double action, Move::Facing facing) {

@@ -53,25 +53,32 @@ Action pounce(double least, double reach, double from, double falls, double hit)
 
 // A ranged attack: one shot, from this place, at this picture.
 Action shot(double ahead, double down, double picture = 4);
-Action aimed(double ahead, double down, double picture = 4);  // at the foe's middle
-Action spit(double ahead, double down, double sinks = 0);     // bursts after a few steps: babies have no more breath
+Action spit(double ahead, double down, double sinks = 0);  // bursts after a few steps: babies have no more breath
 // Several at once, some of which sink by so many pixels a frame, or climb.
 struct Muzzle {
   double ahead, down, sinks = 0;
 };
 Action shots(std::vector<Muzzle> places, double picture = 4);
+// At the foe's middle.
+Action aimed(std::vector<Muzzle> places, double picture = 4);
+inline Action aimed(double ahead, double down, double picture = 4) { return aimed({{ahead, down}}, picture); }
 // Fire, bubbles or smoke, which push it back a little, with a sound.
 Action barrage(double ahead, double down, double from, double until, double recoil, double sound, Scatter scatter);
 Action stream(double ahead, double down, double from, double until, Scatter scatter);
 // Out of the ground, or hanging in the air where it began.
 Action surge(double ahead, double down = 0, double picture = 4);
 Action hangingSurge(double ahead, double down, double picture = 4);
+Action heldSurge(double ahead, double down, double picture = 4);  // it keeps it there, wherever it goes
 // A bomb: in an arc, straight ahead, or straight at the foe. Some burst on the foe, too, not on the ground alone.
 struct Arc {
   double upwards = 6, reach = 25, shortest = 4, longest = 15;
   bool midAir = false;
 };
 Action lob(double ahead, double down, Arc arc = {}, double picture = 4);
+struct Throw {
+  double ahead, down, upwards, forward;
+};
+Action bombs(std::vector<Throw> throws, double picture = 4);
 Action levelBomb(double ahead, double down, double picture = 4);
 Action aimedBomb(double ahead, double down, double picture = 4);
 
@@ -87,6 +94,7 @@ Action back(double speed, double from, double until);
 Action up(double speed, double from, double until);
 Action rise(double speed, double from, double until);  // whatever pulls it down
 Action sound(int sound, double picture);
+Action rearm(double from, double until);  // then it may let something loose again
 Action chain(double after, double action, Move::Facing facing = Move::turning);
 Action again(double from, double until, double picture = 0);  // perhaps
 Action finish(double after);                                  // before its strip is over

@@ -47,6 +47,7 @@ void Move::chain(double after, double action, Facing facing) const {
   if (!this->after(after) || randomWhole(0, 5) != 0) return;
   me.acao = action;
   me.image_index = 0;
+  me.CanShoot = me.CanCreateMask = true;
   if (facing == turning) turn();
 }
 
@@ -54,6 +55,7 @@ void Move::again(double a, double b, double picture) const {
   if (!in(a, b) || randomWhole(0, 5) != 0) return;
   me.begin(me.acao);
   me.CanShoot = me.CanCreateMask = true;
+  if (me.acao == Fighter::melee) turn();
   skipTo(picture);
 }
 

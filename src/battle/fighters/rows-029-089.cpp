@@ -2,6 +2,7 @@
 #include "battle/blow.h"
 #include "battle/fighters/move-set.h"
 #include "battle/fighters/rows.h"
+#include "battle/fighters/tricks.h"
 #include "core/effects.h"
 
 namespace {
@@ -9,12 +10,6 @@ namespace {
 // A storm that its maker has let loose seeks the foe by itself.
 void seekFoe(Move& m) {
   m.each<UltatkBurstAtk>([&m](UltatkBurstAtk& storm) { storm.hspeed = 2 * sign(m.foe.x - storm.x); });
-}
-
-// Pushed by its own storm, the fighter sails away from it.
-void sailBack(Move& m) {
-  if (m.in(16, 16.5)) m.kick(3.5);
-  if (m.past(16, 25)) m.kick(0.5), m.back(6), m.pace(0.3);
 }
 
 // Fire from the mouth: what one sees, and the blow in it. The fighter is pushed back a little.

@@ -1,13 +1,45 @@
 // How species 342 to 427 fight.
+#include "art/art.h"
+#include "battle/effects/conditions.h"
 #include "battle/fighters/move-set.h"
 #include "battle/fighters/rows.h"
+#include "battle/fighters/tricks.h"
+#include "battle/gimmicks/friends.h"
+#include "core/scenery.h"
+#include "core/sound.h"
+
+namespace {
+
+// It takes the foe along and throws it up in the end.
+void carryAndToss(Move& m) {
+  if (m.after(10) && !m.after(36)) m.pace(0.6);
+  m.voice(Sound01, 1, 3);
+  m.hit(7);
+  if (m.in(10, 36)) m.forward(m.distance() > 4 ? 7 : 4);
+  if (m.before(37)) m.drag();
+  if (m.in(37, 38) && m.staggers()) m.foe.hspeed = 0, m.lift(10);
+}
+
+// Fire that bounces off the ground.
+void bouncingFire(Move& m, double from, double until, double ahead, double down) {
+  if (!m.in(from, until)) return;
+  for (const Scatter& scatter : {Scatter{0, 12, 2, 6}, {-2, 14, 3, 8}}) m.particle(ahead, down, scatter).BounceFloor = true;
+}
+
+}  // namespace
 
 // Each row keeps its layout: one attack a line.
 // clang-format off
 void writeRows342To427() {
   amend(342).also(Fighter::block, pace(0.15))
       .melee(dashes(10, {{2, 4}, {6, 8}}, {2, 6}) + finish(9))
-      .ranged(shot(17, -37));
+      .ranged(shot(17, -37))
+      .special({.K = 7, .aimLower = 25}, [](Move& m) {
+        if (m.in(1, 15)) m.riseTo(185, 5);
+        if (!m.once(9, 11)) return;
+        auto& storm = m.spawn<UltatkBurstAtk>();
+        storm.x = m.foe.x, storm.y = m.foe.y - m.foe.spriteHeight() / 2 - 20;
+      });
   amend(343).walk(3, "idle").hops(4, 2)
       .melee(barrage(43, -33, 4, 11, 2, 353, {4, 8, 0, 3}))
       .ranged(shot(29, -64))
@@ -20,22 +52,85 @@ void writeRows342To427() {
         m.wideBreath(14, 30, 40, -34, {8, 12, 0, 4}, {10, 14, 2, 6});
       });
   amend(346).close({8, 8, 8, 4}).neverShootsWalking()
-      .melee(pace(4, 8, 0.6) + dash(12, 3, 6, 3) + chain(6, Fighter::ranged) + finish(8));
+      .melee(pace(4, 8, 0.6) + dash(12, 3, 6, 3) + chain(6, Fighter::ranged) + finish(8))
+      .ranged([](Move& m) {
+        if (m.past(2, 4)) m.forward(6);
+        if (m.shoot(4, 6)) m.spawn<SurgeAtk>(4).image_xscale *= 2;
+      })
+      .special({.K = 8, .aimLower = 30}, [](Move& m) {
+        // Waves run out to both sides, new ones behind the old.
+        const std::vector<double> waves[] = {{0}, {40}, {0, 75}, {40, 110}, {75, 145}, {110, 180}, {145}, {180}};
+        for (int i = 0; i < 8; i++) {
+          const double now = 10 + 2 * i;
+          if (m.once(now, now + 1))
+            for (const double away : waves[i]) {
+              m.spawn<UltatkBurstAtk>(away);
+              if (away > 0) m.spawn<UltatkBurstAtk>(-away);
+            }
+          m.rearm(now + 1, now + 2);
+        }
+        m.push(5);
+      });
   amend(347)
       .melee(dash(10, 2, 5, 3) + again(5, 7, 1))
-      .ranged(aimed(23, -42, 5));
+      .ranged(aimed(23, -42, 5))
+      .special({.K = 11, .aimLower = 25}, [](Move& m) {
+        m.pace(0.4, 11, 0.6);
+        m.hit(13);
+        m.dashes({17, 27, 37, 47, 57, 68, 78}, 3, 25);
+        for (const double now : {20, 30, 40, 50, 60, 71})
+          if (m.in(now, now + 1)) m.turn();
+      });
   amend(348).walk(4).hops(4, 2)
+      .melee([](Move& m) {
+        // The longer its chain of hits, the more of them.
+        if (!m.shoot(4, 6)) return;
+        m.spawn<SpAtkMASK>(39, -31).sprite = &art::sprite("spr_bullet13");
+        m.spawn<SpAtkMASK>(0, -13);
+        for (int i = 0, more = int(within(m.me.own()->Player_COMBO, 0, 6)); i < more; i++) {
+          auto& one = m.spawn<SpAtkMASK>(23, -13);
+          one.vspeed = random(-6, 2), one.HasAngle = true, one.Divs = 1.4;
+        }
+        PlaySoundFX(364);
+      })
       .ranged(pace(0.5) + aimed(40, -33))
       .special({.speed = 0.4, .K = 20, .endCry = true, .aimLower = 35}, [](Move& m) { m.burst(21, 31, -31); });
   amend(349).steeled(1)
       .melee(dashes(10, {{2, 4}, {6, 8}}, {2, 6}) + finish(9))
-      .ranged(shots({{52, -59, -1.5}, {73, -57, 1.5}}, 5));
+      .ranged(shots({{52, -59, -1.5}, {73, -57, 1.5}}, 5))
+      .special({.speed = 0.4, .K = 9, .endCry = true, .aimLower = 25}, [](Move& m) {
+        m.burst(11, 52, -64);
+        if (m.reaches(3)) PlaySoundFX(405);
+        m.voice(Sound01, 27, 29);
+      });
   amend(350)
       .melee(dash(18, 3, 6, 4))
-      .ranged(shots({{6, -22, -1.5}, {28, -22, 1.5}}));
+      .ranged(shots({{6, -22, -1.5}, {28, -22, 1.5}}))
+      .special({.speed = 0.4, .K = 9}, [](Move& m) {
+        // From both arms in turn.
+        if (m.in(10, 51)) m.pace(0.6);
+        for (int i = 0; i < 14; i++) {
+          const double now = 10 + 3 * i;
+          if (m.once(now, now + 2)) m.spawn<UltatkSpATK>(i % 2 == 0 ? 6 : 28, -22).vspeed = i % 2 == 0 ? -1.5 : 1.5;
+          m.rearm(now + 2, now + 3);
+        }
+      });
   amend(351).jump(12)
       .melee(dash(6, 2, 7, 3))
-      .ranged(aimed(4, -24));
+      .ranged(aimed(4, -24))
+      .special({.K = 16, .aimLower = 25}, [](Move& m) {
+        // It calls a spirit, which shouts with it; every second shout bursts.
+        m.pace(0.3, 16, 0.25);
+        if (m.shoot(8, 10)) m.spawn<obj_SuperSpirit>(21);
+        for (int i = 0; i < 4; i++) {
+          const double now = 17 + 7 * i;
+          if (m.once(now, now + 2)) {
+            m.each<obj_SuperSpirit>([i](obj_SuperSpirit& spirit) { spirit.shout(i % 2 == 0); });
+            PlaySoundFX(388);
+          }
+          m.rearm(now + 3, now + 5);
+        }
+      });
   amend(352).walk(3.8).jump(12)
       .melee(rise(1, 3, 7) + dash(15, 3, 7, 3))
       .ranged(aimed(3, -38))
@@ -53,10 +148,28 @@ void writeRows342To427() {
       });
   amend(354).walk(4).jump(11)
       .melee(pace(0, 8, 0.5, 0.6) + dashes(12, {{3, 5}, {6, 8}}, {3, 6}) + finish(9))
-      .ranged(pace(0.5) + aimed(36, -39, 5));
+      .ranged(pace(0.5) + aimed(36, -39, 5))
+      .special({.K = 10, .endCry = true, .aimLower = 25}, [](Move& m) {
+        // Whom it has caught by then, it burns where it lies.
+        m.pace(0.3, 10, 0.4);
+        m.hit(12);
+        if (m.in(12, 25)) m.pace(0.5), m.approach(12, 15);
+        if (m.in(40, 41)) m.up(6);
+        if (m.in(40, 46)) m.back(6);
+        m.land(41, 46);
+        if (!m.shoot(49, 51)) return;
+        if (!m.staggers()) return m.skipTo(54);
+        auto& pillar = m.spawn<UltatkBurstAtk>();
+        pillar.x = m.foe.x, pillar.y = floorTop;
+      });
   amend(355).jump(12).burstsHang().endsWith(Fighter::special)
       .melee(dash(15, 2, 5, 3))
-      .ranged(aimedBomb(44, -46));
+      .ranged(aimedBomb(44, -46))
+      .special({.speed = 0.4, .K = 22, .endCry = true, .aimLower = 30}, [](Move& m) {
+        if (m.before(22)) m.pace(0.3, 11, 0.5);
+        m.burst(23, 18, -44);
+        m.voice(405, 11, 12);
+      });
   amend(356)
       .melee(pace(0, 8, 0.5) + dashes(12, {{3, 5}, {6, 8}}, {3, 6}) + finish(9))
       .ranged(back(3, 1, 6) + aimed(18, -43))
@@ -71,7 +184,17 @@ void writeRows342To427() {
         const bool alone = m.distance() > farOff && !m.me.own().exists<Periferical>();
         return alone ? pick({Fighter::ranged, Fighter::melee, Fighter::melee}) : Fighter::ranged;
       })
-      .ranged(pace(0.5) + shot(50, -26, 5));
+      .melee([](Move& m) {
+        constexpr double farOff = 120;
+        if (m.distance() > farOff) m.pose("atk03");
+        if (m.in(4, 6)) m.back(6);
+        if (m.shoot(4, 6)) m.spawn<SurgeAtk>(38, -28).grav = false;
+      })
+      .ranged(pace(0.5) + shot(50, -26, 5))
+      .special({.K = 12, .endCry = true, .aimLower = 25}, [](Move& m) {
+        m.pace(0.3, 12, 0.5);
+        m.wideBreath(14, 30, 86, -pick({45, 37, 32, 16}), {8, 12, -4, 4}, {10, 14, -4, 4});
+      });
   amend(359).burstsHang().endsWith(Fighter::special)
       .melee(back(4, 4, 7) + aimedBomb(45, -48, 5))
       .ranged(pace(0.55) + shots({{-28, -48, -0.5}, {17, -48, 0.5}}, 7) + sound(354, 7))
@@ -87,7 +210,30 @@ void writeRows342To427() {
         m.burst(13, 22, -42);
         m.voice(405, 1, 2);
       });
-  amend(362).distances(90, 50).walk(3, "idle").jump(12).hops(4, 3).throws(4).steeled(2);
+  amend(362).distances(90, 50).walk(3, "idle").jump(12).hops(4, 3).throws(4).steeled(2)
+      .melee([](Move& m) {
+        // Up and back, then down upon the foe with all its weight.
+        if (m.in(1, 3)) m.rise(10), m.back(10);
+        if (m.past(3, 6)) m.down(20), m.forward(25);
+        m.hit(3);
+        if (m.shoot(5, 7)) m.spawn<BarrageAtk>(132, -17), PlaySoundFX(424);
+      })
+      .ranged([](Move& m) {
+        if (m.in(1, 7)) m.up(m.before(5) ? 8 : 10);
+        if (!m.shoot(5, 7)) return;
+        auto& one = m.spawn<AtkBomb>(33, 8);
+        one.vspeed = 12, one.grav = false;
+      })
+      .special({.K = 8, .endCry = true, .aimLower = 50}, [](Move& m) {
+        // Out of sight, and down from there like a mountain.
+        constexpr double outOfSight = -500;
+        m.pace(0.3, 8, 0.4);
+        m.voice(Sound01, 9, 10);
+        if (m.in(9, 18)) m.me.y < outOfSight ? m.skipTo(18) : m.up(25);
+        if (m.in(18, 26)) m.down(80), m.forward(4);
+        m.land(18, 26);
+        if (m.once(26, 28)) m.spawn<UltatkBurstAtk>(61, 6), PlaySoundFX(417), PlaySoundFX(229);
+      });
   amend(367)
       .melee(dash(7, 3, 7, 4))
       .ranged(shot(23, -15))
@@ -121,11 +267,25 @@ void writeRows342To427() {
         m.voice(405, 1, 2);
       });
   amend(372).walk(4)
-      .melee(barrage(30, -25, 3, 12, 1, 352, {4, 8, -1, 3}));
+      .melee(barrage(30, -25, 3, 12, 1, 352, {4, 8, -1, 3}))
+      .ranged(pace(0.5) + bombs({{0, -18, 3, 3}, {23, -13, 4, 6}, {10, -32, 5, 9}}, 5) + sound(364, 5))
+      .special({.K = 13, .endCry = true, .aimLower = 25}, [](Move& m) {
+        m.pace(0.3, 16, 0.4);
+        if (m.past(1, 5)) m.back(7);
+        if (m.past(1, 2)) m.up(4);
+        if (m.once(16, 18)) m.spawn<UltatkSpATK>(19, -33).TurnBurst = true;
+        m.voice(Sound01, 21, 23);
+        const bool burns = m.staggers() && m.me.own().exists<UltatkBurstAtk>();
+        if (burns && m.foe.own()->BtlExtraCOND == 0) inflict(m.foe.own(), ConditionSlot::extraSlot, Ailment::severeBurn);
+      });
   amend(373)
       .melee(dash(7, 2, 5, 3))
-      .ranged(shot(32, -22));
-  amend(374);
+      .ranged(shot(32, -22))
+      .special({.K = 8, .endCry = true, .aimLower = 25}, carryAndToss);
+  amend(374)
+      .attack(Fighter::melee, "atk02", barrage(29, -20, 4, 11, 1, 352, {4, 8, -1, 3}))
+      .attack(Fighter::ranged, "atk01", aimed(12, -16))
+      .special({.K = 8, .endCry = true, .aimLower = 25}, carryAndToss);
   amend(375).neverShootsWalking()
       .melee(dash(7, 2, 5, 3))
       .ranged(barrage(29, -20, 4, 11, 1, 352, {4, 8, -1, 3}))
@@ -143,6 +303,7 @@ void writeRows342To427() {
         m.voice(Sound03, 1, 3);
       });
   amend(377).walk(onField(stony, 5.2, 4.2))
+      .melee(pace(0.6) + dash(onField(stony, 18, 12), 3, 8, 3))
       .ranged(shot(37, -22))
       .special({.K = 15, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 15, 0.4);
@@ -160,6 +321,7 @@ void writeRows342To427() {
         m.voice(405, 3, 5);
       });
   amend(379).mid({7, 7, 8, 8, 8, 4, 4}).close({7, 7, 7, 3, 3, 4})
+      .melee(levelBomb(31, -47))
       .ranged(shots({{31, -32, 1.5}, {42, -37, -1.5}}))
       .special({.K = 10, .endCry = true, .aimLower = 30}, [](Move& m) {
         m.pace(0.55, 10, 0.4);
@@ -168,7 +330,11 @@ void writeRows342To427() {
       });
   amend(380).walk(4.2)
       .melee(pace(3, 7, 0.6) + dash(15, 3, 7, 3) + chain(8, Fighter::ranged))
-      .ranged(shots({{57, -37}, {52, -37, -1.5}, {52, -37, 1.5}}));
+      .ranged(shots({{57, -37}, {52, -37, -1.5}, {52, -37, 1.5}}))
+      .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 30}, [](Move& m) {
+        if (m.every(5, 10, 14, 28)) m.rainABomb();
+        m.voice(Sound01, 14, 16);
+      });
   amend(381).walk(4)
       .melee(dash(12, 2, 5, 3) + chain(5, Fighter::ranged))
       .ranged(back(4, 1, 4) + aimed(42, -51))
@@ -190,14 +356,33 @@ void writeRows342To427() {
         m.burst(20, 1, 0);
       });
   amend(399)
+      .melee(dash(10, 1, 4, 2) + chain(5, Fighter::ranged))
+      .ranged(pace(0.7) + dash(8, 4, 7, 5) + surge(69, 0, 7))
       .special({.speed = 0.4, .K = 7, .endCry = true, .aimLower = 25}, [](Move& m) {
         if (m.past(8, 40)) m.pace(0.6), m.approach(15, 8);
         m.hit(8);
         m.voice(Sound01, 1, 2);
       });
   amend(403).walk(4).jump(11)
-      .melee(dash(13, 2, 5, 3));
+      .melee(dash(13, 2, 5, 3))
+      .ranged(surge(65, -7) + rearm(5, 6) + surge(140, 0, 7))
+      .special({.K = 15, .endCry = true, .aimLower = 30}, [](Move& m) {
+        // It leaps upon the foe, holds it down and breathes on it.
+        m.pace(0.4, 12, 0.5);
+        m.voice(Sound01, 2, 3);
+        if (m.past(15, 20)) m.forward(6 + m.distance() / 20);
+        if (m.past(16, 17)) m.up(8);
+        if (m.past(20, 23)) m.down(15);
+        if (m.once(20, 22)) m.spawn<UltatkMASK>();
+        if (m.past(23, 25) && !m.staggers() && !m.me.holding) return m.skipTo(54);
+        if (m.standing() && m.in(26, 27)) m.up(6);
+        if (m.in(26, 30)) m.back(8);
+        bouncingFire(m, 31, 48, 52, -28);
+        if (m.shoot(31, 33)) m.spawn<UltatkMASK>(), PlaySoundFX(394);
+        m.before(48) ? m.layDown() : m.letGo();
+      });
   amend(406).walk(4)
+      .melee(dashes(14, {{2, 4}, {6, 8}}, {3, 6}))
       .ranged(back(3, 1, 4) + aimed(45, -57))
       .special({.K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 6, 0.4);
@@ -207,15 +392,44 @@ void writeRows342To427() {
         if (m.shoot(36, 38)) m.spawn<UltatkBurstAtk>(45, -58);
       });
   amend(412).walk(2.5).jump(8).steeled(1)
-      .ranged(lob(6, -45, {.reach = 30, .shortest = 2, .longest = 10}, 5));
+      .melee(strike(2) + forward(4, 2, 5) + sound(356, 2))
+      .ranged(lob(6, -45, {.reach = 30, .shortest = 2, .longest = 10}, 5))
+      .special({.K = 6, .endCry = true, .aimLower = 30}, [](Move& m) {
+        m.pace(m.after(8) ? 0.5 : 0.3);
+        m.wideBreath(8, 24, 12, -18, {8, 12, -0.5, 1}, {10, 14, 0, 2});
+      });
   amend(413).close({8, 8, 4, 4}).jump(12).hops(4, 2).quietRecover().burstsHang()
-      .melee(aimedBomb(34, -31));
+      .melee(aimedBomb(34, -31))
+      .ranged(shots({{11, -9}, {26, -20}, {11, -32}}, 5) + sound(354, 4))
+      .special({.speed = 0.4, .K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
+        m.burst(8, 40, 0);
+        m.steer(3), sailBack(m), m.push(2);
+        m.voice(Sound01, 8, 9);
+      });
   amend(415).jump(11).quietRecover()
       .melee(dash(6, 2, 5, 3))
-      .ranged(shot(16, -14));
+      .ranged(shot(16, -14))
+      .special({.K = 13, .endCry = true}, [](Move& m) {
+        if (m.in(10, 46)) m.pace(0.5);
+        m.voice(Sound01, 4, 6);
+        for (const double now : {15, 21, 27, 33, 39, 45}) {
+          if (m.shoot(now, now + 2)) {
+            auto& one = m.spawn<UltatkSpATK>(23, -14);
+            one.vspeed = random(-2, 1), one.CollideFloor = true;
+          }
+          m.rearm(now + 3, now + 4);
+        }
+      });
   amend(416).shooter().jump(11).quietRecover()
       .melee(shot(26, -12))
-      .ranged(shot(32, -14, 5));
+      .ranged(shot(32, -14, 5))
+      .special({.K = 9, .endCry = true}, [](Move& m) {
+        if (m.in(9, 30)) m.pace(0.6);
+        if (m.in(11, 33)) m.forward(4);
+        m.hit(11);
+        m.drag();
+        m.voice(Sound01, 4, 6), m.breathe(10, 12), m.voice(Sound01, 37, 39);
+      });
   amend(417)
       .melee(dash(9, 2, 6, 3))
       .ranged(back(2, 4, 7) + shot(45, -30))
@@ -233,22 +447,77 @@ void writeRows342To427() {
         m.voice(Sound01, 1, 2);
       });
   amend(419)
-      .ranged(shot(45, -32));
+      .melee(pounce(2.5, 20, 2, 20, 5))
+      .ranged(shot(45, -32))
+      .special({.speed = 0.4, .K = 8, .aimLower = 25}, [](Move& m) {
+        m.floorBurst(9, 37);
+        m.each<UltatkBurstAtk>([&m](UltatkBurstAtk& wave) { wave.hspeed = 4 * m.me.lado; });
+        m.push(5);
+      });
   amend(420)
-      .ranged(shot(45, -32));
+      .melee(pounce(2.5, 20, 2, 20, 5))
+      .ranged(shot(45, -32))
+      .special({.K = 9}, [](Move& m) {
+        if (m.past(10, 11)) m.up(8);
+        if (m.past(13, 17)) m.down(20);
+        m.row(13, 5), m.push(5);
+      });
   amend(421).walk(2.8).jump(8)
-      .ranged(aimed(44, -68));
-  amend(422).distances(70, 30).mid({7, 7, 8, 8, 8, 4, 4}).close({7, 7, 4, 4}).walk(2.8).jump(8);
+      .melee(dash(7, 3, 5, 4) + surge(27, 0, 5))
+      .ranged(aimed(44, -68))
+      .special({.K = 7, .aimLower = 25}, [](Move& m) {
+        m.row(9, 6, 50, 45), m.push(5);
+        m.voice(190, 8, 9);
+      });
+  amend(422).distances(70, 30).mid({7, 7, 8, 8, 8, 4, 4}).close({7, 7, 4, 4}).walk(2.8).jump(8)
+      .melee([](Move& m) {
+        if (m.past(3, 5)) m.forward(5);
+        m.hit(4);
+        if (m.shoot(5, 7)) m.spawn<BarrageAtk>(46, -10), m.spawn<BarrageAtk>(23, -10), PlaySoundFX(229);
+      })
+      .ranged([](Move& m) {
+        // Bubbles that wait, unless the foe is at just the right distance for a bomb.
+        if (!m.shoot(4, 6)) return;
+        if (m.distance() >= 25 && m.distance() <= 80)
+          m.spawn<AtkBomb>(55, -46).hspeed = 4 * m.me.lado;
+        else
+          for (int i = 0; i < 3; i++) m.spawn<obj_ThokreBubble>(55, -46).vspeed = random(1, 4);
+      })
+      .special({.K = 8, .aimLower = 25}, [](Move& m) {
+        bouncingFire(m, 10, 27, 57, -40);
+        if (m.shoot(10, 12)) m.spawn<UltatkMASK>(), PlaySoundFX(399);
+        m.voice(190, 9, 11);
+      });
   amend(423).walk(4).neverShootsWalking()
       .melee(dash(8, 3, 6, 3))
-      .ranged(barrage(21, -28, 5, 10, 1, 403, {4, 8, -1, 3}));
+      .ranged(barrage(21, -28, 5, 10, 1, 403, {4, 8, -1, 3}))
+      .special({.K = 7, .aimLower = 25}, [](Move& m) { m.row(9, 6, 50, 45), m.push(5); });
   amend(424).walk(onField(aquatic, 6, 4)).jump(onField(aquatic, 12, 10))
-      .ranged(shot(34, -24));
+      .melee([](Move& m) {
+        if (m.past(2, 4)) m.approach(m.onField(aquatic, 6, 2), 10);
+        if (m.once(4, 6)) m.spawn<SurgeAtk>(51);
+      })
+      .ranged(shot(34, -24))
+      .special({.K = 7, .aimLower = 25}, [](Move& m) { m.row(9, 6, 50, 45), m.push(5); });
   amend(425)
-      .ranged(hangingSurge(18, -44, 5) + sound(176, 5));
+      .melee(pounce(1, 15, 1, 15, 4))
+      .ranged(hangingSurge(18, -44, 5) + sound(176, 5))
+      .special({.speed = 0.4, .K = 9, .endCry = true, .aimLower = 25}, [](Move& m) {
+        for (const double now : {11, 17, 23, 29, 35, 41}) {
+          if (m.once(now, now + 2)) {
+            for (const auto& [ahead, down] : {std::pair{-3, -39}, {37, -38}}) {
+              auto& one = m.spawn<UltatkSpATK>(ahead, down);
+              m.aim(one), one.HasAngle = true;
+            }
+            PlaySoundFX(176);
+          }
+          m.rearm(now + 2, now + 3);
+        }
+      });
   amend(426).brawler().walk(4.5).jump(11)
       .melee(up(5.5, 4, 5) + dash(14, 3, 7, 4) + chain(5, Fighter::ranged))
-      .ranged(shot(53, -29, 5));
+      .ranged(shot(53, -29, 5))
+      .special({.K = 7, .aimLower = 25}, hunt);
   amend(427)
       .melee(dash(12, 2, 5, 3))
       .ranged(barrage(32, -27, 4, 10, 1, 352, {4, 8, -3, 3}))

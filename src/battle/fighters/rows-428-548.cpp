@@ -1,20 +1,39 @@
 // How species 428 to 548 fight.
 #include "battle/fighters/move-set.h"
 #include "battle/fighters/rows.h"
+#include "battle/fighters/tricks.h"
 #include "core/sound.h"
 
 // Each row keeps its layout: one attack a line.
 // clang-format off
 void writeRows428To548() {
   amend(428).brawler()
-      .melee(pace(1, 12, 0.6) + dash(9, 1, 12, 2));
+      .melee(pace(1, 12, 0.6) + dash(9, 1, 12, 2))
+      .ranged(pace(2, 8, 0.6) + dash(7, 2, 8, 2) + surge(56, 0, 7))
+      .special({.speed = 0.4, .K = 6, .endCry = true}, [](Move& m) {
+        m.voice(Sound01, 1, 3);
+        m.hit(7);
+        if (m.in(8, 12)) m.forward(8);
+        if (m.shoot(13, 14)) m.spawn<UltatkBurstAtk>(57);
+        m.before(13) ? m.drag() : m.push(6);
+      });
   amend(429)
+      .burrows(29)
       .melee(dash(12, 1, 4, 2))
-      .ranged(barrage(26, -18, 4, 9, 1, 392, {4, 8, -3, 3}));
+      .ranged(barrage(26, -18, 4, 9, 1, 392, {4, 8, -3, 3}))
+      .special({.speed = 0.4, .K = 6, .aimLower = 25}, huntBelow({.rounds = 5, .again = 2, .dives = 9, .bursts = 18, .cries = true}));
   amend(430).walk(onField(natural, 6.5, 4.5)).jump(onField(natural, 14, 12)).endsWith(Fighter::special).cheers(0.35)
-      .ranged(shot(18, -6));
+      .melee(roll(onField(natural, 10, 7)))
+      .ranged(shot(18, -6))
+      .special({.speed = 0.4, .K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
+        if (m.reaches(1)) PlaySoundFX(411);
+        m.burst(7, 14, -9);
+        if (m.in(7, 16)) m.forward(m.onField(natural, 5, 3)), m.carry<UltatkBurstAtk>();
+        m.drag();
+      });
   amend(431).walk(4.5).jump(12).hops(onField(arid, 5, 2), onField(arid, 3, 4)).endsWith(Fighter::special)
       .cheers(0.35)
+      .burrows(1)
       .melee(dash(9, 2, 5, 3))
       .ranged(shot(8, -17, 5))
       .special({.speed = 0.4, .K = 8, .endCry = true, .aimLower = 25}, [](Move& m) {
@@ -22,12 +41,13 @@ void writeRows428To548() {
         if (m.reaches(1)) PlaySoundFX(425);
       });
   amend(432).walk(6.5).jump(13).endsWith(Fighter::special).cheers(0.35)
+      .melee(roll(10))
       .ranged(shot(15, -16))
       .special({.speed = 0.4, .K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
-        if (m.in(7, 16)) m.forward(5), m.carry<UltatkBurstAtk>();
-        m.burst(7, 14, -9);
-        m.drag();
         if (m.reaches(1)) PlaySoundFX(411);
+        m.burst(7, 14, -9);
+        if (m.in(7, 16)) m.forward(5), m.carry<UltatkBurstAtk>();
+        m.drag();
       });
   amend(433).walk(3.7, "idle").jump(12).cheers(0.3)
       .ranged(aimed(16, -7));

@@ -38,14 +38,6 @@ void flicker(Move& m) {
   m.dashes({20, 32, 44, 56}, 4, -50);
 }
 
-// It drives the foe before it and never lets go.
-void hunt(Move& m) {
-  m.pace(0.3, 10, 0.6);
-  if (m.in(10, 30)) m.seek(8);
-  m.hit(10);
-  m.push(8.5);
-}
-
 void rush(Move& m) {
   m.pace(0.3, 8, 0.4);
   m.hit(8);

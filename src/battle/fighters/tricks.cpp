@@ -80,3 +80,39 @@ void runLeapAndBomb(Move& m) {
     }
   m.land(54, 63);
 }
+
+void hunt(Move& m) {
+  m.pace(0.3, 10, 0.6);
+  if (m.in(10, 30)) m.seek(8);
+  m.hit(10);
+  m.push(8.5);
+}
+
+void sailBack(Move& m) {
+  if (m.in(16, 16.5)) m.kick(3.5);
+  if (m.past(16, 25)) m.kick(0.5), m.back(6), m.pace(0.3);
+}
+
+void bombingFlight(Move& m, double speed, int apart) {
+  constexpr double height = 140, turning = 80;
+  if (m.every(apart, 8, 10, 29)) {
+    auto& one = m.bomb(0, -30);
+    one.hasDir = true;
+    one.hspeed = random(-3, 3), one.vspeed = -1;
+  }
+  if (!m.in(10, 29)) return;
+  const Box body = m.me.bounds();
+  if (room().width - body.right < turning) m.me.lado = -1;
+  if (body.left < turning) m.me.lado = 1;
+  m.forward(speed), m.riseTo(height, 4);
+}
+
+Action roll(Amount speed) {
+  return [=, whirl = heldSurge(16, -17, 3)](Move& m) {
+    if (m.in(1, 2)) m.back(2);
+    if (m.standing() && m.in(1, 2)) m.up(10);
+    if (m.past(2, 8)) m.hover(), m.forward(speed(m));
+    whirl(m);
+    m.voice(Sound01, 3, 5);
+  };
+}

@@ -14,3 +14,15 @@ void grabAndSwing(Move& m);
 
 // Rams, a leap, and two bombs from above.
 void runLeapAndBomb(Move& m);
+
+// It drives the foe before it and never lets go.
+void hunt(Move& m);
+
+// Pushed by its own storm, the fighter sails away from it.
+void sailBack(Move& m);
+
+// To and fro over the arena, letting a bomb fall every so many frames.
+void bombingFlight(Move& m, double speed, int apart);
+
+// A short leap back, then it rolls over the foe in a whirl. As a melee attack.
+Action roll(Amount speed);
