@@ -6,8 +6,8 @@
 #include <string_view>
 
 #include "audio/speaker.h"
-#include "core/save.h"
 #include "core/sound.h"
+#include "core/start.h"
 #include "engine/files.h"
 #include "engine/window.h"
 #include "game.h"

@@ -14,6 +14,7 @@
 #include "battle/traits/ability.h"
 #include "core/items.h"
 #include "core/scenery.h"
+#include "core/toasts.h"
 #include "core/transition.h"
 #include "play.h"
 #include "tables/rooms.h"
@@ -155,6 +156,12 @@ TEST_F(BattleTest, NothingIsHandedToTheNextBattle) {
     }
   }
   EXPECT_EQ(global.DropExtra, 25) << "a skill counts once";
+}
+
+TEST_F(BattleTest, AFullDiskIsToldBeforeTheFight) {
+  std::filesystem::create_directories(savesFolder() / "QK2_save0.sav.new" / "x");
+  open(battleRoom);
+  EXPECT_TRUE(exists<obj_Warning>());
 }
 
 TEST_F(BattleTest, ALostFightStaysLost) {

@@ -3,9 +3,11 @@
 
 #include <filesystem>
 
+#include "core/chrome.h"
 #include "core/clock.h"
 #include "core/dialogue.h"
 #include "core/items.h"
+#include "core/options.h"
 #include "core/prompts.h"
 #include "core/save.h"
 #include "core/slots.h"
@@ -136,6 +138,45 @@ TEST_F(GameTest, DamagedAndForeignFilesHurtNobody) {
   }
 }
 
+// Files that somebody else's hand or a failing disk has touched.
+TEST_F(GameTest, StrangeValuesFindTheirPlace) {
+  writeFile("QK2_save0.sav",
+            "{\"PlayerName\":100000,\"Items99999999999999\":5,\"Items30\":2,\"atkBASE1\":1e300,\"atkIV1\":1e308}");
+  EXPECT_EQ(LoadGame(0), 1);
+  EXPECT_EQ(global.KelvarName, "100000") << "a name of digits is still a name";
+  EXPECT_EQ(global.Mitem[1], 0) << "no cell has that number";
+  EXPECT_EQ(global.Mitem[30], 2);
+  global.slot[1].computeStats();
+  EXPECT_TRUE(std::isfinite(global.slot[1].atk * global.slot[1].atk));
+
+  constexpr int deep = 300'000;
+  writeFile("QK2_save0.sav", "{\"x\":" + std::string(deep, '[') + std::string(deep, ']') + ",\"Items30\":4}");
+  EXPECT_EQ(LoadGame(0), 1);
+  EXPECT_EQ(global.Mitem[30], 4);
+
+  deleteFile("QK2_save0.sav");
+  fs::create_directories(savesFolder() / "QK2_save0.sav");  // it opens, but nothing can be read from it
+  EXPECT_EQ(LoadGame(0), 0);
+  EXPECT_EQ(global.Mitem[30], 4);
+}
+
+TEST_F(GameTest, WhoLeavesHomeIsSaved) {
+  struct Case {
+    double autosaveOff, storyFight;
+    bool saved;
+  };
+  for (const auto& [autosaveOff, storyFight, saved] : {Case{0, 0, true}, {1, 0, false}, {0, 1, false}}) {
+    global.ExtraVAR[1] = autosaveOff, global.NPC_battle_stage = storyFight;
+    world.go(mainRoom);
+    frames(1);
+    deleteSave();
+    RoomTransition(0, storage);
+    frames(5);
+    EXPECT_EQ(saveExists(), saved) << autosaveOff << storyFight;
+    for (obj_Transition& one : all<obj_Transition>()) one.destroy();
+  }
+}
+
 TEST_F(GameTest, AFailedSaveKeepsTheOldOneAndSaysSo) {
   SaveGame();
   const auto old = readFile("QK2_save0.sav");
@@ -148,6 +189,11 @@ TEST_F(GameTest, AFailedSaveKeepsTheOldOneAndSaysSo) {
   frames(6);
   EXPECT_FALSE(device().quit);
   EXPECT_TRUE(exists<obj_Warning>());
+
+  for (obj_Warning& told : all<obj_Warning>()) told.destroy();
+  fs::create_directories(savesFolder() / "QK2_MusicSave0.sav.new" / "x");
+  spawn<obj_Options_But02>(350, 70, Option::soundEffects).act();
+  EXPECT_TRUE(exists<obj_Warning>()) << "a setting that will be forgotten";
 }
 
 TEST_F(GameTest, RoomsChangeBehindTheirCover) {
@@ -244,8 +290,10 @@ TEST_F(GameTest, QuestionsWaitUntilTheyCanBeRead) {
   askYesNo(evolveNow);
   EXPECT_FALSE(askYesNo(exitGame));
   tap(203, 199);
-  EXPECT_TRUE(exists<obj_Warning_Yes_No>());
-  frames(2);
+  point(InputEvent::press, 203, 199);
+  frames(10);
+  point(InputEvent::release, 203, 199);
+  EXPECT_TRUE(exists<obj_Warning_Yes_No>()) << "this tap began before the question could be read";
   tap(203, 199);
   EXPECT_EQ(evolved, 1);
   EXPECT_EQ(global.YesNo, 2);
@@ -262,15 +310,43 @@ TEST_F(GameTest, QuestionsWaitUntilTheyCanBeRead) {
   world.input.add({.kind = InputEvent::keyUp, .key = Key::Enter});
   frames(1);
   EXPECT_TRUE(exists<obj_Warning_Yes_No>());
+  frames(5);
   key(Key::Right), key(Key::Enter);
   EXPECT_EQ(global.YesNo, 1);
   EXPECT_EQ(evolved, 1);
+
+  for (const Question question : {keepRebirth, exitGame}) {
+    askYesNo(question);
+    frames(11);
+    key(Key::Escape);
+    EXPECT_EQ(exists<obj_Warning_Yes_No>(), question == keepRebirth) << "what cannot be changed wants a real answer";
+    for (obj_Warning_Yes_No& open : all<obj_Warning_Yes_No>()) open.destroy();
+  }
+}
+
+TEST_F(GameTest, WhatLiesBehindAQuestionOrATalkRests) {
+  int taps = 0;
+  constexpr Box face{-10, -10, 10, 10};
+  for (const double y : {150., 265.}) spawn<Button>(300, y, [&] { taps++; }).shape = &face;
+  NewTextBox(nullptr, 0, "", "Listen to me");
+  tap(300, 265);
+  EXPECT_EQ(taps, 0) << "this tap was for the speaker";
+  tap(300, 150);
+  EXPECT_EQ(taps, 1);
+  for (TalkBox& box : all<TalkBox>()) box.destroy();
+  tap(300, 265);
+  EXPECT_EQ(taps, 2);
+
+  spawn<obj_Back_Button>(519, 17, 9);
+  askYesNo(exitGame);
+  tap(519, 17);
+  EXPECT_FALSE(exists<obj_Transition>());
 }
 
 TEST_F(GameTest, ADeletedSaveStaysDeleted) {
   SaveGame();
   askYesNo(deleteSaveFile);
-  frames(3);
+  frames(11);
   tap(203, 199);
   EXPECT_FALSE(saveExists());
   RoomTransition(0, mainRoom);

@@ -2,6 +2,7 @@
 // What the evolution cards ask, how they say it, and what becomes of a monster that takes one.
 
 #include "core/prompts.h"
+#include "core/save.h"
 #include "core/toasts.h"
 #include "core/transition.h"
 #include "evolution/cards.h"
@@ -29,7 +30,7 @@ class EvolutionTest : public Play {
   }
   void tapFirstCard() { tap(100, 150); }
   void answer(bool yes) {
-    frames(3);
+    frames(10);
     tap(269 + (yes ? -66 : 66), 199);
     frames(1);
   }
@@ -155,6 +156,8 @@ TEST_F(EvolutionTest, FromTheCardToTheNewShape) {
   frames(2);
   EXPECT_EQ(global.butCanClick, 1);
   frames(40);
+  active().zuvo = 1;
+  EXPECT_TRUE(readSave(0) && active().zuvo == 2) << "the new shape is saved at once";
   EXPECT_FALSE(exists<obj_Evo_Screen>());
   EXPECT_EQ(world.room().number, evolutionRoom);
 }

@@ -11,6 +11,7 @@
 #include "core/state.h"
 #include "core/transition.h"
 #include "game.h"
+#include "hub/main-room.h"
 #include "pet/care.h"
 #include "pet/pet.h"
 #include "play.h"
@@ -111,6 +112,26 @@ TEST_F(HandTest, CarriesAMealToAWalkingPartner) {
   hold(Key::Enter, false);
   EXPECT_EQ(global.Mitem[Care::smallMeat], 1);
   EXPECT_EQ(pet.acao, obj_Zuvo::eating);
+}
+
+TEST_F(HandTest, OpensTheStatsWhereTheyAreDrawn) {
+  enter(mainRoom);
+  const auto& panel = *first<obj_Zuvo_Info>();
+  tap(panel.x + 80, 8);
+  EXPECT_EQ(global.StatsAberto, 1);
+  frames(15);
+  const auto* exit = first<obj_CloseGame_Button>();
+  ASSERT_TRUE(exit);
+  tap(exit->x - 5, exit->y);
+  EXPECT_FALSE(exists<obj_Warning_Yes_No>()) << "the open panel lies over the way out";
+  tap(panel.x + 80, 214);
+  EXPECT_EQ(global.StatsAberto, 0);
+  frames(15);
+  keys({Key::Up});
+  for (int steps = 0; steps < 6 && !isOn(panel); steps++) keys({steps % 2 == 0 ? Key::Up : Key::Right});
+  ASSERT_TRUE(isOn(panel));
+  keys({Key::Enter});
+  EXPECT_EQ(global.StatsAberto, 1);
 }
 
 TEST_F(HandTest, FindsTheBallBelowTheBroom) {

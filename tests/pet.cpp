@@ -4,6 +4,7 @@
 
 #include "core/clock.h"
 #include "core/scenery.h"
+#include "core/start.h"
 #include "core/transition.h"
 #include "hub/hub.h"
 #include "hub/main-room.h"
@@ -185,6 +186,18 @@ TEST_F(PetTest, TwoDroppingsInOnePlaceAreTwo) {
   frames(2);
   EXPECT_EQ(global.HaveCoco[1] + global.HaveCoco[2], 0);
   EXPECT_EQ(global.Sickness, 0);
+}
+
+TEST_F(PetTest, DroppingsCostTheirFriendshipOnce) {
+  for (int i = 1; i <= 5; i++) global.HaveCoco[i] = 1, global.CocoX[i] = 100 + 50 * i;
+  active().Friendship = 60;
+  home(3, 3);
+  frames(20);
+  const double left = active().Friendship;
+  EXPECT_LT(left, 60);
+  ASSERT_TRUE(restoreSnapshot());
+  frames(3);
+  EXPECT_NEAR(active().Friendship, left, 0.5) << "who picks the game up again pays nothing twice";
 }
 
 TEST_F(PetTest, PettingUntilPatienceEnds) {

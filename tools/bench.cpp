@@ -7,6 +7,7 @@
 #include "art/art.h"
 #include "battle/battle.h"
 #include "core/save.h"
+#include "core/start.h"
 #include "core/state.h"
 #include "engine/files.h"
 #include "game.h"

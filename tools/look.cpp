@@ -16,6 +16,7 @@
 #include "art/sheets.h"
 #include "battle/battle.h"
 #include "core/save.h"
+#include "core/start.h"
 #include "engine/files.h"
 #include "engine/png.h"
 #include "game.h"

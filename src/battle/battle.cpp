@@ -14,6 +14,7 @@
 #include "core/save.h"
 #include "core/scenery.h"
 #include "core/sound.h"
+#include "core/toasts.h"
 #include "tables/rooms.h"
 
 namespace {
@@ -55,7 +56,7 @@ void buildBattle() {
   effect("obj_summonFX", own);
   effect("obj_summonFX", foe);
   startMusic();
-  SaveGame();
+  if (!SaveGame()) warn(saveFailed);
 }
 
 }  // namespace

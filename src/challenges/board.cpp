@@ -245,8 +245,8 @@ void obj_Challenge_Inspect_Menu::draw(Canvas& canvas) {
   const Mark marks[] = {{39, monster.fome > 100, monster.fome > 650},
                         {50, monster.machucado > 0, false},
                         {61, monster.doente >= 20, monster.doente >= 60}};
+  const int trembling = World::current().frames / 2 % 2 ? 1 : -1;
   for (int i = 0; i < 3; i++)
     if (marks[i].shown)
-      canvas.draw(art::sprite("spr_care_mini_icons"), i, x + marks[i].left + (marks[i].urgent ? pick({-1, 1}) : 0),
-                  y + 8);
+      canvas.draw(art::sprite("spr_care_mini_icons"), i, x + marks[i].left + (marks[i].urgent ? trembling : 0), y + 8);
 }

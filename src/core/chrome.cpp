@@ -58,7 +58,7 @@ void obj_Back_Button::create() {
   sprite = &art::sprite("spr_Back_Button");
   look = framed;
   back = true;
-  blockedBy = changingRoom | keyboardOpen | guideThere | modalPanel;
+  blockedBy = changingRoom | asking | keyboardOpen | guideThere | modalPanel;
 }
 
 void obj_Back_Button::act() {

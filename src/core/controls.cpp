@@ -19,8 +19,17 @@ bool blocked(unsigned mask) {
          ((mask & modalPanel) && global.butCanClick == 0);
 }
 
+namespace {
+// A tap on the talk box is meant for who speaks, not for what lies under it.
+bool underTalk(const Control& one) {
+  for (const TalkBox& box : all<TalkBox>())
+    if (box.shown() && one.onScreen && one.depth > box.depth && box.under(input().x, input().y)) return true;
+  return false;
+}
+}  // namespace
+
 void Control::press() {
-  if (!blocked(blockedBy) && ready()) ImClicked = true;
+  if (!blocked(blockedBy) && ready() && !underTalk(*this)) ImClicked = true;
 }
 
 void Control::pointerLeave() { ImClicked = false; }

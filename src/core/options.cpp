@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "art/art.h"
+#include "art/interface/panels.h"
 #include "core/chrome.h"
 #include "core/prompts.h"
 #include "core/save.h"
@@ -10,6 +11,7 @@
 #include "core/sound.h"
 #include "core/state.h"
 #include "core/text.h"
+#include "core/toasts.h"
 #include "core/transition.h"
 #include "tables/data.h"
 #include "tables/rooms.h"
@@ -86,9 +88,16 @@ void obj_OptionBut01::act() {
 }
 
 void obj_OptionBut01::draw(Canvas& canvas) {
+  const bool dangerous = iAm == Option::deleteSave;
   Control::draw(canvas);
+  if (dangerous)
+    canvas.draw(art::panel(sprite->width, sprite->height, art::Frame::foe), x - sprite->originX, y - sprite->originY);
   write(canvas, x, y, rowOf(iAm).text,
-        {.colour = ImClicked ? pressedTint : white, .align = atMiddle, .upright = atMiddle});
+        {.colour = ImClicked   ? pressedTint
+                   : dangerous ? red
+                               : white,
+         .align = atMiddle,
+         .upright = atMiddle});
 }
 
 // ---- its switch
@@ -108,7 +117,7 @@ void obj_Options_But02::act() {
   double& value = *rowOf(iAm).value();
   value = value == 1 ? 0 : 1;
   if (iAm == Option::music) global.music == 1 ? PlayMusic("BGM_Lab") : loudspeaker().stopAll();
-  if (iAm != Option::autoSave) scr_SaveMusic();
+  if (iAm != Option::autoSave && !scr_SaveMusic()) warn(saveFailed);
   PlaySoundFX("snd_Click03");
 }
 

@@ -93,7 +93,7 @@ void obj_Yes_No_Button::create() {
   sprite = &art::button(yes ? "Yes" : "No", yes ? art::LEAF : art::FIRE, 64, 28);
   look = framed;
   blockedBy = 0;
-  alarm[0] = 2;
+  alarm[0] = 10;  // a third of a second
 }
 
 // The whole stroke counts: the Enter that closed a line must not answer the question behind it.
@@ -102,6 +102,13 @@ void obj_Yes_No_Button::keyDown(Key key) {
 }
 void obj_Yes_No_Button::keyUp(Key key) {
   if (means(key)) release();
+}
+
+// Escape says No, but not to what can never be changed again.
+bool obj_Yes_No_Button::means(Key key) const {
+  if (key == Key::Enter) return chosen();
+  const auto* prompt = first<obj_Warning_Yes_No>();
+  return key == Key::Escape && !yes && prompt && prompt->ID != keepRebirth;
 }
 
 bool obj_Yes_No_Button::chosen() const {

@@ -50,6 +50,6 @@ class obj_Yes_No_Button : public Control {
 
  private:
   bool chosen() const;
-  bool means(Key key) const { return key == Key::Enter ? chosen() : key == Key::Escape && !yes; }
-  bool awake = false;  // the second tap of a double tap must not answer a question that nobody has read
+  bool means(Key key) const;
+  bool awake = false;  // a tap that was meant to read on must not answer a question that nobody has read
 };

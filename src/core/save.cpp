@@ -8,12 +8,9 @@
 #include <unordered_map>
 #include <utility>
 
-#include "core/toasts.h"
-#include "core/transition.h"
 #include "engine/device.h"
 #include "engine/files.h"
-#include "engine/world.h"
-#include "tables/rooms.h"
+#include "engine/numbers.h"
 
 namespace {
 
@@ -49,7 +46,7 @@ void addNumber(std::string& out, double value) {
 // One member for every cell of the given fields, as UTF-8 text with one NUL byte behind it.
 std::string encode(const std::vector<FieldCells>& cells) {
   std::string out = "{";
-  out.reserve(2'000'000);
+  out.reserve(3'000'000);
   for (const FieldCells& field : cells)
     for (int cell = 0; cell < field.count; cell++) {
       if (out.size() > 1) out += ',';
@@ -67,6 +64,9 @@ std::string encode(const std::vector<FieldCells>& cells) {
 }
 
 // ---- reading
+
+// Whatever the game reckons from numbers up to here stays finite.
+constexpr double enormous = 1e15;
 
 // Receives the members of the file. They mostly come in the order in which they were written, so the key expected next
 // is looked at first; only a stranger is searched for.
@@ -113,12 +113,19 @@ class Members : public rapidjson::BaseReaderHandler<rapidjson::UTF8<>, Members> 
     wanted = false;
     return true;
   }
+  static std::string written(double value) {
+    char digits[400];
+    return {digits, std::to_chars(digits, digits + sizeof digits, value, std::chars_format::fixed).ptr};
+  }
   bool number(double value) {
     if (!wanted) return depth > 0;
-    if (field().field->text || !std::isfinite(value))
+    if (!std::isfinite(value))
       strange = true;
+    else if (field().field->text)  // somebody is called 7
+      field().text(cell) = written(value), found++;
     else
-      field().number(cell) = within(value, field().field->low, field().field->high), found++;
+      field().number(cell) = within(within(value, -enormous, enormous), field().field->low, field().field->high),
+      found++;
     return taken();
   }
 
@@ -141,7 +148,8 @@ class Members : public rapidjson::BaseReaderHandler<rapidjson::UTF8<>, Members> 
       const FieldCells& candidate = fields[known->second];
       int index = candidate.first;
       if (indexed(candidate) != (length < key.size())) continue;
-      if (length < key.size()) std::from_chars(key.data() + length, key.data() + key.size(), index);
+      if (length < key.size() && std::from_chars(key.data() + length, key.data() + key.size(), index).ec != std::errc())
+        continue;  // no cell has a number that large
       if (index < candidate.first || index >= candidate.first + candidate.count) continue;
       at = std::size_t(known->second), cell = index - candidate.first;
       return true;
@@ -162,9 +170,10 @@ enum class Reading { unreadable, partial, whole };
 Reading decode(const std::string& content, const std::vector<FieldCells>& cells) {
   Members members(cells);
   rapidjson::Reader reader;
-  const std::string text = content.substr(0, content.find('\0'));
-  rapidjson::StringStream stream(text.c_str());
-  if (reader.Parse<rapidjson::kParseFullPrecisionFlag>(stream, members).IsError()) return Reading::unreadable;
+  rapidjson::StringStream stream(content.c_str());  // it ends at the first NUL
+  // Step by step, for a foreign file may hold any number of brackets within each other.
+  constexpr unsigned way = rapidjson::kParseFullPrecisionFlag | rapidjson::kParseIterativeFlag;
+  if (reader.Parse<way>(stream, members).IsError()) return Reading::unreadable;
   int all = 0;
   for (const FieldCells& field : cells) all += field.count;
   return members.found == all && !members.strange ? Reading::whole : Reading::partial;
@@ -207,14 +216,6 @@ bool deleteSave() { return deleteFile(saveName()); }
 void awaitRestart(bool pending) { restarting = pending; }
 bool restartPending() { return restarting; }
 
-bool mayClose() {
-  static bool told = false;  // whoever closes the window again means it
-  if (restarting || room().number != mainRoom || exists<obj_Transition>() || SaveGame()) return true;
-  if (std::exchange(told, true)) return true;
-  warn(saveFailed);
-  return false;
-}
-
 double playTime() { return device().microseconds + global.TimePlayed; }
 
 bool SaveGame() {
@@ -227,12 +228,12 @@ bool SaveGame() {
   return written;
 }
 
-int LoadGame(int slot) {
+bool readSave(int slot) {
   global.gameSaveSlot = slot;
   const auto content = readFile(saveName());
   if (!content) {
     log("No save in this slot...");
-    return 0;
+    return false;
   }
   // Read into a copy: the record changes as a whole or not at all.
   const auto loaded = std::make_unique<GameState>(global);
@@ -241,15 +242,14 @@ int LoadGame(int slot) {
   if (reading != Reading::whole) keepCopy(saveName(), saveName() + ".damaged");
   if (reading == Reading::unreadable) {
     log("The save file cannot be read.");
-    return 0;
+    return false;
   }
   loaded->CamMulti = loaded->CamMulti < 0.75 ? 0.5 : 1;  // near or far, nothing between
   double& partner = loaded->slot[loaded->ZuvoInBattle].zuvo;
   partner = std::max(0., partner);  // nobody there? An egg, then
   global = *loaded;
-  RoomTransition(4, mainRoom);
   log("Game Loaded??");
-  return 1;
+  return true;
 }
 
 bool scr_SaveMusic() {
@@ -275,12 +275,11 @@ bool takeSnapshot() {
 
 bool snapshotExists() { return fileExists(snapshotName); }
 
-bool restoreSnapshot() {
+bool readSnapshot() {
   const auto content = readFile(snapshotName);
   const auto restored = std::make_unique<GameState>(global);
   if (!content || decode(*content, allCells(*restored)) == Reading::unreadable) return false;
   global = *restored;
   global.TimePlayed -= device().microseconds;  // the total holds this run's share already
-  World::current().forgetRooms();
-  return World::current().go(mainRoom);
+  return true;
 }

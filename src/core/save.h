@@ -7,8 +7,8 @@
 
 // Writes the save file. False when the disk refused it: the file of before is then still whole.
 bool SaveGame();
-// Reads the save file into the record and sets out for the main room. 0 when there is none or it cannot be read.
-int LoadGame(int slot);
+// Reads the save file into the record. False when there is none or it cannot be read: the record stays as it was.
+bool readSave(int slot);
 bool saveExists();
 // Deletes the save file; false when it is still there.
 bool deleteSave();
@@ -22,12 +22,7 @@ void scr_LoadMusic(int slot);
 
 bool takeSnapshot();
 bool snapshotExists();
-bool restoreSnapshot();  // sets the record and opens the main room
-
-// The player closes the window. In the main room the game is saved first; elsewhere something may be half done, a
-// monster in the hand or a price paid, and the last save is the better one. False when the save failed: the player is
-// told.
-bool mayClose();
+bool readSnapshot();
 
 // The play time up to now, in microseconds.
 double playTime();

@@ -44,6 +44,28 @@ void addStartRooms(World& world) {
   world.add({.number = menuRoom, .name = "room_MainMenu", .build = buildMenuRoom});
 }
 
+// ---- into the game and out of it
+
+int LoadGame(int slot) {
+  if (!readSave(slot)) return 0;
+  RoomTransition(4, mainRoom);
+  return 1;
+}
+
+bool restoreSnapshot() {
+  if (!readSnapshot()) return false;
+  World::current().forgetRooms();
+  return World::current().go(mainRoom);
+}
+
+bool mayClose() {
+  static bool told = false;  // whoever closes the window again means it
+  if (restartPending() || room().number != mainRoom || exists<obj_Transition>() || SaveGame()) return true;
+  if (std::exchange(told, true)) return true;
+  warn(saveFailed);
+  return false;
+}
+
 // ---- the maker's logo
 
 void obj_Hesk_Logo::create() {

@@ -4,6 +4,15 @@
 
 void addStartRooms(World& world);
 
+// Goes on with a saved game, in the main room. 0 when there is none or it cannot be read.
+int LoadGame(int slot);
+// Goes on where the main room was last opened.
+bool restoreSnapshot();
+// The player closes the window. In the main room the game is saved first; elsewhere something may be half done, a
+// monster in the hand or a price paid, and the last save is the better one. False when the save failed: the player is
+// told.
+bool mayClose();
+
 class obj_Hesk_Logo : public Instance {
  public:
   void create() override;

@@ -28,6 +28,8 @@ void RoomTransition(int style, int room) {
 void obj_Transition::create() {
   lasting = true;
   onScreen = true;
+  // Somebody may have hatched or grown at home, and the player may close the program wherever they go now.
+  if (room().number == mainRoom) autosave();
 }
 
 void obj_Transition::beginStep() {
@@ -54,7 +56,7 @@ void obj_Transition::saveOnArrival() {
   const bool back = (target == challengeBoard || target == endlessTower) && global.PreviousRoom == target;
   if (target != mainRoom && !CreateSaveIcon && !back) return;
   canSave = false;
-  spawn<obj_Save_Icon>();
+  autosave();
 }
 
 void obj_Transition::drawOverlay(Canvas& canvas) {
@@ -93,6 +95,10 @@ void obj_Transition::tell(const Tell& tell) const {
   tell("target", target);
   tell("percent", percent);
   tell("leading", leading);
+}
+
+void autosave() {
+  if (global.NPC_battle_stage == 0) spawn<obj_Save_Icon>();
 }
 
 void obj_Save_Icon::create() {

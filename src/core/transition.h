@@ -26,6 +26,9 @@ class obj_Transition : public Instance {
   double transSpeed = 0.08;
 };
 
+// Saves in a moment, unless autosave is off or a fight of the story is still to be settled.
+void autosave();
+
 // Saves two frames after it appears, unless autosave is off.
 class obj_Save_Icon : public Instance {
  public:

@@ -5,7 +5,6 @@
 
 #include <fstream>
 #include <iostream>
-#include <iterator>
 
 namespace fs = std::filesystem;
 
@@ -53,7 +52,15 @@ bool writeFile(const std::string& name, std::string_view content) {
 std::optional<std::string> readFile(const std::string& name) {
   std::ifstream file(savesFolder() / name, std::ios::binary);
   if (!file) return std::nullopt;
-  std::string content{std::istreambuf_iterator<char>(file), {}};
+  std::string content;
+  constexpr std::size_t part = 1 << 22;  // a whole save
+  while (file) {
+    const std::size_t size = content.size();
+    content.resize(size + part);
+    file.read(content.data() + size, part);
+    content.resize(size + std::size_t(file.gcount()));
+  }
+  if (file.bad()) return std::nullopt;
   return content;
 }
 

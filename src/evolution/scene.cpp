@@ -92,6 +92,7 @@ void obj_Evo_Screen::leave() {
   Monster& monster = global.slot[DA];
   monster.hp = monster.maxhp;
   RoomTransition(7, evolutionRoom);
+  autosave();
 }
 
 void obj_Evo_Screen::draw(Canvas& canvas) {
@@ -150,6 +151,6 @@ void EvolutionBanner::draw(Canvas& canvas) {
   Picture letters(font.width(words) + 2, font.height + 2);
   font.draw(letters, 1, 0, words, white);
   const double scale = letters.width * 2 <= screenWidth - 20 ? 2 : 1;
-  const double left = side == fromLeft ? x + 10 : x + 530 - letters.width * scale;
+  const double left = x + (screenWidth - letters.width * scale) / 2;
   canvas.draw(letters, left, y + (height - letters.height * scale) / 2 + 2, {.xscale = scale, .yscale = scale});
 }

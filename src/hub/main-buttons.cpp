@@ -124,6 +124,9 @@ void obj_CloseGame_Button::pointerLeave() {
   image_index = 0;
 }
 
+// The open stats panel lies over it.
+bool obj_CloseGame_Button::ready() { return global.StatsAberto != 1; }
+
 void obj_CloseGame_Button::act() {
   if (petMayLeave()) ask();
 }

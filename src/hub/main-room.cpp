@@ -46,10 +46,12 @@ void buildMainRoom() {
   spawn<RoomLayer>(0, 0, RoomLayer::scenery2);
   placeFloorAndWalls();
   spawn<obj_Zuvo>(eggPlace, floorTop);
+  const double friendship = active().Friendship;
   spawn<obj_Coco_CTRL>();
+  const double charged = friendship - active().Friendship;
   spawn<obj_LobbyCamera>();
   spawn<obj_Camera>(eggPlace, floorTop);
-  spawn<obj_MainHUD>();
+  spawn<obj_MainHUD>().charged = charged;
   spawn<obj_Zuvo_Info>();
   placeTray();
   placeMainButtons();
@@ -87,10 +89,14 @@ void obj_MainHUD::create() {
 
 // The snapshot waits until the player sees the room.
 void obj_MainHUD::ring(int) {
-  if (blocked(changingRoom))
+  if (blocked(changingRoom)) {
     alarm[0] = 3;
-  else
-    takeSnapshot();
+    return;
+  }
+  // Whoever comes back to this moment finds the droppings anew, and they cost their friendship then.
+  active().Friendship += charged;
+  takeSnapshot();
+  active().Friendship -= charged;
 }
 
 void obj_MainHUD::step() {

@@ -15,6 +15,8 @@ class RoomLayer : public Instance {
 
 class obj_MainHUD : public Instance {
  public:
+  double charged = 0;  // friendship that the droppings cost when the player came in
+
   void create() override;
   void ring(int alarm) override;
   void step() override;
@@ -74,6 +76,7 @@ class obj_CloseGame_Button : public Control {
   void pointerLeave() override;
   void keyUp(Key key) override;
   bool uses(Key key) override { return key == Key::Escape; }
+  bool ready() override;
   void act() override;
 
  private:

@@ -224,6 +224,14 @@ void obj_Zuvo::step() {
   showNeeds();
 }
 
+// Its shadow shrinks while it jumps.
+void obj_Zuvo::draw(Canvas& canvas) {
+  const Box outline = bounds();
+  const double height = std::max(0., floorTop - outline.bottom), half = (outline.right - outline.left) / 2;
+  canvas.ellipse((outline.left + outline.right) / 2, floorTop - 1, std::max(4., half - height / 4), 3, black, 0.3);
+  drawSelf(canvas);
+}
+
 void obj_Zuvo::fall() { gravity = grounded(*this) ? 0 : 1; }
 
 void obj_Zuvo::chooseImageSpeed() {

@@ -46,6 +46,7 @@ class obj_Zuvo : public Followed {
 
   void create() override;
   void ring(int clock) override;
+  void draw(Canvas& canvas) override;
   void step() override;
   void contacts() override;
   void press() override;

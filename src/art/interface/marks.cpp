@@ -101,16 +101,15 @@ Picture paintRank(int frame) {
   return picture;
 }
 
-Picture paintDone(int) {  // a stamp of red ink, set a little askew
-  Picture word(46, 12);
-  display().draw(word, 3, -2, "Done", shade(FIRE + 4));
+Picture paintDone(int) {  // a stamp of red ink, pale where the rubber did not quite touch
+  Picture word(46, 16);
+  display().draw(word, 3, 0, "Done", shade(FIRE + 4));
   Picture picture(48, 24);
   paint(picture, 0, 0, 48, 24, [&](int x, int y) -> Colour {
-    const int row = y - 6 + (x - 24) / 7;
-    const bool frame = (std::abs(row - 5) == 8 && x > 1 && x < 46) || ((x == 1 || x == 46) && std::abs(row - 5) < 8);
-    if (speck(x, y, 3) < .12) return 0;
-    if (frame) return shade(FIRE + 3);
-    return word.holds(x - 1, row) ? word.at(x - 1, row) : 0;
+    const bool frame =
+        (y == 3 || y == 4 || y == 20 || y == 21) ? x > 0 && x < 47 : (x < 2 || x > 45) && y > 4 && y < 20;
+    if (frame) return speck(x, y, 3) < .1 ? shade(FIRE + 2) : shade(FIRE + 3);
+    return word.holds(x - 1, y - 5) ? word.at(x - 1, y - 5) : 0;
   });
   return picture;
 }
