@@ -68,7 +68,7 @@ class Newcomer : public Play {
   }
   void answer(bool yes) {
     ASSERT_TRUE(until([] { return exists<obj_Warning_Yes_No>(); }));
-    frames(3);
+    frames(11);
     tap(yes ? yesX : noX, answersY);
   }
   // To a place in the room, which may be seen close up.

@@ -128,8 +128,8 @@ TEST_F(HandTest, OpensTheStatsWhereTheyAreDrawn) {
   EXPECT_EQ(global.StatsAberto, 0);
   frames(15);
   keys({Key::Up});
-  for (int steps = 0; steps < 6 && !isOn(panel); steps++) keys({steps % 2 == 0 ? Key::Up : Key::Right});
-  ASSERT_TRUE(isOn(panel));
+  keys({Key::Up});
+  ASSERT_TRUE(panel.under(world.input.x, world.input.y));
   keys({Key::Enter});
   EXPECT_EQ(global.StatsAberto, 1);
 }

@@ -223,12 +223,12 @@ TEST_F(PetTest, ATapOnThePanelIsNotForThePetBehindIt) {
   Monster& monster = home(3, 3);
   monster.Pacience = monster.MaxPacience = 2;
   pet().x = 450;
-  tap(450, 205);
+  tap(450, 213);
   EXPECT_EQ(global.StatsAberto, 0);
   EXPECT_EQ(monster.Pacience, 2);
   frames(10);
   pet().x = 450;
-  tap(450, 205);
+  tap(450, 213);
   EXPECT_EQ(monster.Pacience, 1);
 }
 

@@ -7,7 +7,7 @@ namespace {
 
 constexpr double panelLeft = 377, fullyDown = 207, slideSpeed = 25, hidden = 201, line = 15;
 constexpr int openedByLessons = 18;
-constexpr Box handle{0, 201, 161, 216};  // only its lowest edge is tapped, so that the rest can be read in peace
+constexpr Box handle{0, 201, 161, 214};  // only its lowest edge is tapped, so that the rest can be read in peace
 
 std::string_view hungerWord(const Monster& m) {
   return m.fome <= 100 ? "Satisfied" : m.fome <= 300 ? "Hungry" : m.fome <= 650 ? "Very Hungry" : "Starving!";
