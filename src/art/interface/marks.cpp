@@ -103,7 +103,7 @@ Picture paintRank(int frame) {
 
 Picture paintDone(int) {  // a stamp of red ink, pale where the rubber did not quite touch
   Picture word(46, 16);
-  display().draw(word, 3, 0, "Done", shade(FIRE + 4));
+  display().drawCentred(word, 23, 0, "Done", shade(FIRE + 4));
   Picture picture(48, 24);
   paint(picture, 0, 0, 48, 24, [&](int x, int y) -> Colour {
     const bool frame =
