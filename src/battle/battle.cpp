@@ -4,11 +4,13 @@
 #include "battle/commands.h"
 #include "battle/controller.h"
 #include "battle/effects/conditions.h"
+#include "battle/fields/fields.h"
 #include "battle/fight.h"
 #include "battle/fighters/fighter.h"
 #include "battle/hud.h"
 #include "battle/pause.h"
 #include "battle/traits/ability.h"
+#include "battle/traits/held-things.h"
 #include "core/camera.h"
 #include "core/effects.h"
 #include "core/save.h"
@@ -40,6 +42,7 @@ void buildBattle() {
   spawn<obj_Top_Hud>();
   openFight();
   spawn<obj_Battle_CTRL>();
+  spawn<obj_Terrain>();
   spawn<Backdrop>(0, 0, art::background(int(global.BattleBG)));
   placeFloorAndWalls();
   for (const auto command : {obj_Command_Button::jump, obj_Command_Button::melee, obj_Command_Button::ranged})
@@ -50,6 +53,7 @@ void buildBattle() {
   Fighter& own = spawn<Fighter>(ownPlace, floorTop, 0);
   Fighter& foe = spawn<Fighter>(foePlace, floorTop, 1);
   placeConditionSlots();
+  placeHeldThings();
   spawn<obj_Battle_Countdown>();
   spawn<obj_Pause_Button>();
   spawn<obj_Camera>(screenWidth / 2, screenHeight / 2);

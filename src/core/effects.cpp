@@ -107,6 +107,16 @@ void spark(Effect& one) {
   if (!below(0, one.image_alpha)) one.destroy();
 }
 
+void curse(Effect& one) {
+  one.gravity = -0.2;
+  one.hspeed = random(-5, 5);
+}
+
+void startMoon(Effect& one) { one.image_xscale = one.image_yscale = 0.2; }
+void moon(Effect& one) {
+  one.gravity = -0.08;
+  growAndFade(one, 0.03, 2, 0.05);
+}
 void lieFlat(Effect& one) { one.image_yscale = 0.2; }
 
 void startGlitch(Effect& one) { one.image_speed = random(0.8, 1.3); }
@@ -154,6 +164,9 @@ constexpr EffectRow rows[] = {
     {"obj_Incense_FX", "spr_Incense_FX", 0.2, false, "", byItself, startPuff, puff},
     {"obj_Fountain_Water", "spr_Fountain_Water", 0.2, false, "", byItself, startDroplet, droplet},
     {"obj_Sp_Spawn_Particle", "spr_Sp_Spawn_Particle", 0, false, "", byItself, startSpark, spark},
+    {"obj_CurseFX", "spr_CurseFX", 0.4, false, "", withAnimation, nullptr, curse},
+    {"obj_CursedLove_FX", "spr_CursedLove_FX", 0.4, false, "", withAnimation, nullptr, nullptr},
+    {"obj_Moon_FX", "spr_Moon_FX", 0, false, "", byItself, startMoon, moon},
     {"obj_Leader_fail", "spr_Leader_fail", 0.3, false, "snd_EvoFAIL", withAnimation, lieFlat, nullptr},
     {"obj_GlitchFX", "spr_GlitchFX", 0, false, "", withAnimation, startGlitch, glitch},
 };

@@ -3,6 +3,22 @@
 #include <string>
 #include <vector>
 
+// What a monster is, in numbers that saves and tables know.
+namespace Stage {
+constexpr int egg = 0, babyI = 1, babyII = 2, rookie = 3, champion = 4, ultimate = 5, mega = 6, ultra = 7, noLevel = 8;
+}
+namespace Family {
+constexpr int none = 0, dragon = 1, beast = 2, insect = 3, holy = 4, bird = 5, aquatic = 6, machine = 7, dark = 8,
+              plant = 9;
+}
+namespace Element {
+constexpr int fire = 0, ice = 1, earth = 2, light = 3, pitchBlack = 4, steel = 5, thunder = 6, water = 7, wind = 8,
+              wood = 9, neutral = 10;
+}
+namespace Attribute {
+constexpr int none = 0, vaccine = 1, virus = 2, data = 3, unknown = 4;
+}
+
 struct BaseStats {
   double hp = 0, atk = 0, spatk = 0, def = 0, spdef = 0, spirit = 0;
 };

@@ -54,7 +54,7 @@ class Strike : public Attack {
  protected:
   void load(std::string_view name);  // what its side gives it along
   // One hit: damage, balance, orbs, combo. A shield takes all of it. False when it did.
-  bool hit(bool counter = false);
+  bool hit(bool counter = false, bool throughShield = false);
   bool rollCritical();
   // On every frame of contact: the condition that it carries, and what it may knock out of the opponent.
   void rollStatus() const;
@@ -73,6 +73,7 @@ class atkMASK : public Strike {
   bool isCounter = false;  // throws the foe further
   explicit atkMASK(int side) : Strike(side, blow) {}
   void stretch(double further) { reach.right += further; }
+  bool pierce();  // strikes through a shield, and is spent. False when it does not reach the foe
   void create() override;
   void ring(int) override { destroy(); }
   void step() override;
@@ -90,6 +91,7 @@ class SpAtkMASK : public Strike {
   enum Clock { burstHere, turnBack };
   int SpriteStage = 0;  // 0 in flight, above it bursts
   bool HasAngle = false, CanHitGround = false;
+  bool steered = false;   // somebody aims it in every frame, so it keeps the speed that it was given
   bool isBird = false;    // the companion itself, which comes back where it bursts
   bool CheckOnce = true;  // it may still be turned back
 
@@ -100,9 +102,9 @@ class SpAtkMASK : public Strike {
   void contacts() override;
   void outside() override;
   void animationEnd() override;
+  void explode();
 
  private:
-  void explode();
   void giveBirdBack();
 };
 
@@ -144,7 +146,8 @@ class AtkBomb : public Attack {
 class SurgeAtk : public Strike {
  public:
   bool grav = true;
-  bool move = false;  // travels along the ground
+  bool move = false;     // travels along the ground
+  bool MultiHIT = true;  // the next bite is due
 
   explicit SurgeAtk(int side) : Strike(side, ground) {}
   void create() override;
@@ -155,7 +158,6 @@ class SurgeAtk : public Strike {
 
  private:
   void bite();
-  bool MultiHIT = true;  // the next bite is due
   int lado = 1;
 };
 
@@ -258,7 +260,9 @@ class UltatkBurstAtk : public SpecialStrike {
 // A small friend that hovers over its fighter, or over the foe to do it harm.
 class Periferical : public SideObject {
  public:
-  double dist = 25;  // how near it keeps
+  double dist = 25;   // how near it keeps
+  int ID = 0;         // which of several friends it is
+  bool Shoot = true;  // it may still help in this attack of its master
   using SideObject::SideObject;
   void create() override;
   void step() override;

@@ -41,7 +41,10 @@ void AtkBomb::contacts() {
 }
 
 void AtkBomb::burst(double height) {
-  spawn<SurgeAtk>(x, height, owner);
+  if (leaves)
+    leaves(x, height, owner);
+  else
+    spawn<SurgeAtk>(x, height, owner);
   destroy();
 }
 

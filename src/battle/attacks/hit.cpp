@@ -56,7 +56,7 @@ constexpr DropRule dropRules[] = {
 
 void weaken(BattleSide side, const DropRule& rule) {
   for (const unsigned stat : {atk, spatk, def, spdef})
-    if (rule.stats & stat) change(side, stat, -rule.share * natural(side, stat));
+    if (rule.stats & stat) change(side, stat, -rule.share * innate(side, stat));
   showStatChange(side, rule.icon);
 }
 
@@ -89,13 +89,13 @@ bool Strike::rollCritical() {
   return lucky;
 }
 
-bool Strike::hit(bool counter) {
+bool Strike::hit(bool counter, bool throughShield) {
   const HitRule& rule = rules[kind];
   const BattleSide mine = own(), theirs = foe();
   Fighter& victim = target();
   const double combo = 1 / Divs;
   if (kind != particle) rollCritical();
-  if (victim.acao == Fighter::block) {
+  if (victim.acao == Fighter::block && !throughShield) {
     if (kind != particle) mine->Player_COMBO += combo;
     return false;
   }
@@ -119,6 +119,14 @@ bool Strike::hit(bool counter) {
   const Instance& marked = kind == shot || kind == particle ? static_cast<const Instance&>(*this) : victim;
   showDamage(marked.x, marked.y - height - 5, damage, mine->Crit == 1);
   mine->Player_COMBO += combo;
+  return true;
+}
+
+bool atkMASK::pierce() {
+  if (!touching(target())) return false;
+  soundOfHit();
+  hit(isCounter, true);
+  destroy();
   return true;
 }
 

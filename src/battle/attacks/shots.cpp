@@ -42,7 +42,7 @@ void SpAtkMASK::step() {
     hspeed = vspeed = 0;
     return;
   }
-  if (!isBird) hspeed = flight * (HasAngle ? sign(hspeed) : image_xscale);
+  if (!isBird && !steered) hspeed = flight * (HasAngle ? sign(hspeed) : image_xscale);
   if (HasAngle) turnAlongFlight();
   if (!CanHitGround || y < floorTop) return;
   giveBirdBack();

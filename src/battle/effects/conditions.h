@@ -68,6 +68,7 @@ class Hold : public SideObject {
  public:
   enum Kind { zap, stall };
   const Kind kind;
+  bool fresh = true;  // nobody has taken strength from it yet
   Hold(int victim, Kind kind) : SideObject(victim), kind(kind) {}
   void create() override;
   void step() override;

@@ -11,7 +11,7 @@
 const Trait* abilityOf(double code) {
   static const auto byNumber = [] {
     std::map<int, const Trait*> all;
-    for (const auto rows : {abilities1To60(), abilities61To120()})
+    for (const auto rows : {abilities1To60(), abilities61To120(), abilities121To183()})
       for (const Trait& row : rows) all.emplace(row.number, &row);
     return all;
   }();
@@ -44,6 +44,12 @@ void obj_Abilities::step() {
     if (fighter.alarm.running(Fighter::newForm)) alarm[start] = afterwards;
   const auto* controller = ::first<obj_Battle_CTRL>();
   if (!controller || !controller->reckoning()) act(abilityOf(global.side[owner].WhoIsPlayer));
+}
+
+void obj_Abilities::conclude() {
+  const Trait* ability = abilityOf(global.side[owner].WhoIsPlayer);
+  const BattleSide own(owner), foe = own.foe();
+  if (CanActivate && ability && ability->last && own.fighter() && foe.fighter()) ability->last({own, *this}, foe);
 }
 
 void obj_Abilities::publish() {

@@ -13,7 +13,8 @@ class obj_Abilities : public Bearer {
   void create() override;
   void ring(int) override;
   void step() override;
-  void take();  // from the values that the controller has reckoned
+  void conclude();  // when the fighters have moved
+  void take();      // from the values that the controller has reckoned
   void tell(const Tell& tell) const override;
 
  private:

@@ -1,8 +1,11 @@
 #include "battle/traits/words.h"
 
-#include "battle/blow.h"
+#include "battle/attacks/attack.h"
 #include "battle/commands.h"
+#include "battle/fighters/move.h"
+#include "battle/gimmicks/friends.h"
 #include "core/effects.h"
+#include "core/scenery.h"
 #include "engine/device.h"
 
 namespace {
@@ -31,7 +34,7 @@ void each(unsigned stats, F f) {
 
 // ---- stats
 
-double natural(BattleSide side, unsigned stat) {
+double innate(BattleSide side, unsigned stat) {
   const Monster& monster = side.monster();
   double sum = 0;
   each(stat, [&](const StatRow& row) { sum += (monster.*row.base + monster.*row.individual) * monster.level; });
@@ -49,6 +52,12 @@ obj_Abilities& lasting(BattleSide side) {
   return spawn<obj_Abilities>(0, 0, side.number);
 }
 
+double kept(BattleSide side, unsigned stat) {
+  double sum = 0;
+  each(stat, [&](const StatRow& row) { sum += lasting(side).*row.lasting; });
+  return sum;
+}
+
 void change(BattleSide side, unsigned stats, double amount) {
   each(stats, [&](const StatRow& row) { lasting(side).*row.lasting += amount; });
 }
@@ -58,10 +67,10 @@ double portion(double of, double share) {
 }
 
 void boost(BattleSide side, unsigned stats, double share) {
-  each(stats, [&](const StatRow& row) { change(side, row.stat, portion(natural(side, row.stat), share)); });
+  each(stats, [&](const StatRow& row) { change(side, row.stat, portion(innate(side, row.stat), share)); });
 }
 void cut(BattleSide side, unsigned stats, double share) {
-  each(stats, [&](const StatRow& row) { change(side, row.stat, -portion(natural(side, row.stat), share)); });
+  each(stats, [&](const StatRow& row) { change(side, row.stat, -portion(innate(side, row.stat), share)); });
 }
 void drop(BattleSide side, unsigned stats, double share) {
   each(stats, [&](const StatRow& row) { change(side, row.stat, -portion(published(side, row.stat), share)); });
@@ -102,9 +111,119 @@ void refresh(BattleSide side, double amount) {
   effect("obj_sparks1", *side.fighter());
 }
 
+// ---- conditions
+
+namespace {
+
+constexpr ConditionSlot::Kind places[] = {ConditionSlot::extraSlot, ConditionSlot::meleeSlot, ConditionSlot::shotSlot};
+
+template <class F>
+void eachCondition(BattleSide side, F f) {
+  for (const auto place : places)
+    if (ConditionSlot& slot = conditionSlot(side, place); slot.code() != 0) f(slot);
+}
+
+void cure(ConditionSlot& slot) {
+  if (slot.alarm[ConditionSlot::cure] != 1) slot.alarm[ConditionSlot::cure] = 1;
+}
+
+}  // namespace
+
+bool ails(BattleSide side) { return side->BtlAtkCOND != 0 || side->BtlSpAtkCOND != 0 || side->BtlExtraCOND != 0; }
 bool hasCondition(BattleSide side, Ailment one) {
   const int code = int(one);
   return side->BtlAtkCOND == code || side->BtlSpAtkCOND == code || side->BtlExtraCOND == code;
+}
+
+bool resists(BattleSide side, Ailment one) {
+  const double element = side.monster().ElemAttribute;
+  switch (one) {
+    case Ailment::burn:
+    case Ailment::severeBurn: return element == Element::fire;
+    case Ailment::freeze: return element == Element::ice;
+    case Ailment::paralysis: return element == Element::thunder;
+    case Ailment::waterblight: return element == Element::water;
+    default: return false;
+  }
+}
+
+void afflict(BattleSide victim, Ailment one) {
+  if (!resists(victim, one)) inflict(victim, ConditionSlot::extraSlot, one);
+}
+
+void worsen(BattleSide victim, Ailment from, Ailment to) {
+  eachCondition(victim, [&](ConditionSlot& slot) {
+    if (slot.code() == int(from)) slot.code() = int(to);
+  });
+}
+
+void cureAll(BattleSide side) {
+  eachCondition(side, [](ConditionSlot& slot) { cure(slot); });
+}
+void cure(BattleSide side, Ailment one) {
+  eachCondition(side, [&](ConditionSlot& slot) {
+    if (slot.code() == int(one)) cure(slot);
+  });
+}
+
+// ---- attacks
+
+bool shotFlies(BattleSide side) { return side.exists<SpAtkMASK>(); }
+bool foeAttackNear(BattleSide side, double pixels) {
+  const Fighter& me = *side.fighter();
+  const BattleSide foe = side.foe();
+  return std::min({foe.gap<atkMASK>(me), foe.gap<SpAtkMASK>(me), foe.gap<BarrageAtk>(me)}) < pixels;
+}
+
+void wound(BattleSide by, BattleSide victim, double damage) {
+  const Fighter& fighter = *victim.fighter();
+  land({by, victim, Blow::hit, damage});
+  showDamage(fighter.x, fighter.y - fighter.spriteHeight() - 5, damage, false);
+}
+
+void hunt(Own own, bool prey, double share) {
+  if (prey) boost(own, atk | spatk, share), show(own, attacksUp);
+}
+
+void absorb(Own own, Terrain field) {
+  if (inForce(field) && critical(own)) refresh(own, portion(own.monster().maxhp, 0.1));
+}
+
+bool substitute(Own own, Foe foe) {
+  constexpr double alert = 140;
+  Fighter& me = *own.fighter();
+  const bool free =
+      me.acao < Fighter::special && me.acao != Fighter::jump && me.acao != Fighter::block && me.acao != Fighter::flinch;
+  if (specialRuns() || !free || !foeAttackNear(own, alert) || !oneIn(7)) return false;
+  spawn<obj_decoy>(me.x, me.y, own.number);
+  me.acao = Fighter::jump;
+  me.CanJump = true;
+  me.vspeed = 0;
+  me.y -= foe.fighter()->spriteHeight();
+  me.x = foe.fighter()->x;
+  return true;
+}
+
+void roar(Own own, Foe foe, double reach) {
+  if (!specialRuns() && attacks(own) && staggers(foe) && oneIn(15) && near(own, foe, reach)) useAbility(own);
+}
+
+void cutByTouch(Own own, Foe foe) {
+  if (!doing(own, Fighter::block) || !touching(own, foe)) return;
+  const Fighter& them = *foe.fighter();
+  land({own, foe, Blow::ailment, std::floor(within(foe.monster().maxhp * 0.0005, 1, 10))});
+  letRise(Wisp::bits, them.x, them.y - them.spriteHeight() / 2);
+}
+
+void erupt(BattleSide own, double x) { spawn<SurgeAtk>(x, floorTop, own.number).grav = false; }
+
+void aim(Instance& thing, BattleSide at, double speed) {
+  Move(*at.foe().fighter(), *at.fighter()).aim(thing, 0, speed);
+}
+void steer(SpAtkMASK& shot, BattleSide at, double speed) {
+  if (shot.SpriteStage != 0) return;
+  shot.steered = shot.HasAngle = true;
+  aim(shot, at, speed);
 }
 
 void useAbility(Own own) {
