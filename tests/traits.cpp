@@ -3,13 +3,13 @@
 
 #include "battle/battle.h"
 #include "battle/commands.h"
+#include "battle/traits/held-things.h"
 #include "battle/traits/words.h"
 #include "play.h"
 #include "tables/rooms.h"
 
 namespace {
 
-constexpr double pitchBlack = 4, dark = 8, naturalField = 4;
 constexpr double full = 5000;
 constexpr double nobody = 77;  // a species without an ability
 
@@ -60,19 +60,36 @@ TEST_F(TraitTest, AbilitiesChangeTheFight) {
     Stats own, foe;
   };
   const auto worn = [](BattleSide own, BattleSide) { own.monster().hp = 0.3 * full; };
+  const auto lies = [](Terrain field) { return [field](BattleSide, BattleSide) { summon(field); }; };
+  const auto strikesHard = [](BattleSide own, BattleSide) { own->Crit = 1; };
   const Case cases[] = {
       {3, {}, worn, {0, 50}, {}},
       {3, {}, {}, {}, {}},
       {18, {}, [](BattleSide, BattleSide foe) { foe->Crit = 1; }, {40}, {}},
       {18, {}, [](BattleSide own, BattleSide) { own->Crit = 1; }, {}, {}},
-      {13, [](BattleSide foe) { foe.monster().ElemAttribute = pitchBlack; }, {}, {80, 80}, {}},
+      {13, [](BattleSide foe) { foe.monster().ElemAttribute = Element::pitchBlack; }, {}, {80, 80}, {}},
       {13, {}, {}, {}, {}},
-      {44, [](BattleSide foe) { foe.monster().family = dark; }, {}, {}, {-84, -84}},
+      {44, [](BattleSide foe) { foe.monster().family = Family::dark; }, {}, {}, {-84, -84}},
       {44,
-       [](BattleSide foe) { foe.monster().family = dark; },
+       [](BattleSide foe) { foe.monster().family = Family::dark; },
        [](BattleSide, BattleSide foe) { foe->CanDecStats = 0; },
        {},
        {}},
+      {7, {}, worn, {50}, {}},
+      {42, {}, worn, {120, 0, -120}, {}},
+      {463, {}, worn, {0, 0, -50, -50}, {}},
+      {351, {}, worn, {0, 0, -126, -126}, {}},
+      {375, {}, [](BattleSide own, BattleSide) { own.monster().hp = 0.2 * full; }, {150, 150}, {}},
+      {160, {}, strikesHard, {0, 0, 30, 30}, {}},
+      {353, {}, strikesHard, {0, 200}, {}},
+      {592, {}, strikesHard, {0, 20}, {}},
+      {36, {}, lies(Terrain::stony), {0, 0, 40}, {}},
+      {36, {}, lies(Terrain::cold), {}, {}},
+      {104, {}, lies(Terrain::cold), {0, 0, 20, 20}, {}},
+      {104, {}, lies(Terrain::aquatic), {20, 20}, {}},
+      {149, {}, lies(Terrain::darkness), {}, {-21, 0, -21}},
+      {154, {}, lies(Terrain::hive), {0, 0, 50, 50}, {}},
+      {381, {}, lies(Terrain::hive), {100, 100}, {}},
       {189, {}, [](BattleSide own, BattleSide) { own->BtlExtraCOND = int(Ailment::lowMemory); }, {50}, {}},
   };
   for (const BattleSide own : {playerSide, opponentSide})
@@ -95,7 +112,7 @@ TEST_F(TraitTest, AbilitiesChangeTheFight) {
 TEST_F(TraitTest, HealingNeedsLife) {
   for (const BattleSide own : {playerSide, opponentSide}) {
     open(own, 111, {});
-    global.Terrain = naturalField;
+    summon(Terrain::natural);
     own.monster().hp = 1000;
     own->Crit = 1;
     frames(3);
@@ -105,4 +122,103 @@ TEST_F(TraitTest, HealingNeedsLife) {
     frames(3);
     EXPECT_EQ(own.monster().hp, 0);
   }
+}
+
+// Ice leaps over once each time that it takes hold, and never onto ice.
+TEST_F(TraitTest, TwoWhoReflectDoNotFreezeForEver) {
+  constexpr double reflecting = 52;
+  open(playerSide, reflecting, {});
+  inflict(playerSide, ConditionSlot::extraSlot, Ailment::freeze);
+  frames(10);
+  EXPECT_EQ(opponentSide.all<obj_Frozen>().size(), 1u);
+  opponentSide.first<obj_Frozen>()->destroy();
+  frames(10);
+  EXPECT_FALSE(opponentSide.exists<obj_Frozen>());
+}
+
+// ---- fields
+
+TEST_F(TraitTest, FieldsStrengthenAndWeaken) {
+  struct Case {
+    Terrain field;
+    int element, family;
+    Stats terms;
+  };
+  constexpr int other = Element::neutral;
+  const Case cases[] = {
+      {Terrain::aquatic, Element::water, 0, {0, 30}},
+      {Terrain::aquatic, Element::fire, 0, {0, -30}},
+      {Terrain::aquatic, Element::fire, Family::aquatic, {}},
+      {Terrain::cold, Element::ice, 0, {0, 0, 30}},
+      {Terrain::cold, Element::earth, 0, {-30}},
+      {Terrain::darkness, Element::light, 0, {0, 0, 0, -30}},
+      {Terrain::industrial, other, Family::machine, {0, 0, 0, 30}},
+      {Terrain::industrial, other, Family::plant, {-30}},
+      {Terrain::greenhouse, other, Family::plant, {}},
+  };
+  for (const BattleSide side : {playerSide, opponentSide})
+    for (const Case& one : cases) {
+      SCOPED_TRACE(std::to_string(int(one.field)) + " for side " + std::to_string(side.number));
+      open(side.foe(), nobody, [&](BattleSide foe) {
+        foe.monster().ElemAttribute = one.element;
+        foe.monster().family = one.family;
+      });
+      summon(Terrain::stormy);  // whatever lay there before leaves nothing behind
+      frames(2);
+      summon(one.field);
+      frames(2);
+      EXPECT_EQ((Stats{side->TERR_Atk, side->TERR_SpAtk, side->TERR_Def, side->TERR_SpDef}), one.terms);
+      EXPECT_EQ(side.foe()->TERR_SpAtk, 0);
+      EXPECT_TRUE(breakField());
+      frames(2);
+      EXPECT_EQ(side->TERR_Atk + side->TERR_SpAtk + side->TERR_Def + side->TERR_SpDef, 0);
+      EXPECT_FALSE(exists<FieldThing>());
+    }
+}
+
+// ---- held things
+
+TEST_F(TraitTest, ThingsHelpWhoeverHoldsThem) {
+  struct Case {
+    int item;
+    std::function<void(BattleSide own)> before, then;
+    Stats terms;
+    double health = full;
+    bool eaten = false;
+  };
+  const auto family = [](int one) { return [one](BattleSide own) { own.monster().family = one; }; };
+  const auto worn = [](double share) { return [share](BattleSide own) { own.monster().hp = share * full; }; };
+  const auto lies = [](Terrain field) { return [field](BattleSide) { summon(field); }; };
+  const Case cases[] = {
+      {92, [](BattleSide own) { own.foe().monster().ElemAttribute = Element::fire; }, {}, {0, 0, 21, 21}},
+      {93, {}, {}, {}},
+      {159, {}, {}, {42, 42, 42, 42}},
+      {430, family(Family::dragon), {}, {450, 0, -150}},
+      {430, family(Family::machine), {}, {}},
+      {304, {}, worn(0.3), {}, 0.3 * full + 100, true},
+      {304, {}, worn(0.31), {}, 0.31 * full},
+      {304, {}, worn(0), {}, 0},
+      {293, {}, worn(0.6), {52, 52, 52, 52}, 0.6 * full, true},
+      {406, {}, lies(Terrain::aquatic), {200}},
+      {446, {}, lies(Terrain::arid), {0, 220}},
+      {290, {}, lies(Terrain::cold), {}},
+      {290, {}, lies(Terrain::scorched), {0, 52}, full, true},
+  };
+  for (const BattleSide own : {playerSide, opponentSide})
+    for (const Case& one : cases) {
+      SCOPED_TRACE(std::to_string(one.item) + " on side " + std::to_string(own.number));
+      open(own, nobody, [&](BattleSide foe) {
+        own.monster().HeldItem = one.item;
+        if (one.before) one.before(foe.foe());
+      });
+      first<obj_Battle_Countdown>()->destroy();
+      if (one.then) one.then(own);
+      for (int frame = 0; frame < 12; frame++) {
+        for (Fighter& fighter : all<Fighter>()) fighter.StartingPose = true;
+        frames(1);
+      }
+      EXPECT_EQ((Stats{own->AtkEXTRA, own->SpAtkEXTRA, own->DefEXTRA, own->SpDefEXTRA}), one.terms);
+      EXPECT_EQ(own.monster().hp, one.health);
+      EXPECT_EQ(own.monster().HeldItem == 0, one.eaten);
+    }
 }
