@@ -34,8 +34,6 @@ const MoveSet* movesOf(double code) {
     writeRows342To427();
     writeRows428To548();
     writeRows567To645();
-    writeSpecials91To159();
-    writeSpecials160To250();
   }
   const auto found = rows().find(keyOf(code));
   return found == rows().end() ? nullptr : &found->second;

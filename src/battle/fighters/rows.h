@@ -10,6 +10,3 @@ void writeRows251To340();
 void writeRows342To427();
 void writeRows428To548();
 void writeRows567To645();
-// What single species do in ways of their own, on top of the rows.
-void writeSpecials91To159();
-void writeSpecials160To250();
