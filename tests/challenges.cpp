@@ -238,18 +238,19 @@ TEST_F(ChallengeTest, ACoinBringsOtherChallenges) {
   EXPECT_FALSE(before[1] == global.Chal_Lv04[1] && before[2] == global.Chal_Lv04[2] && global.Chal_Lv01[1] == 1);
 }
 
-TEST_F(ChallengeTest, SomeChallengesAreWonAgainstAnAilment) {
+TEST_F(ChallengeTest, SomeChallengesAreWonAgainstMoreThanTheirOpponents) {
   struct Case {
     int challenge;
-    double attacks, burden;
+    double attacks, burden, field = 0;
   };
-  for (const Case& one : {Case{80, 4, 0}, Case{119, 0, 1}, Case{123, 0, 15}, Case{1, 0, 0}}) {
+  for (const Case& one : {Case{80, 4, 0}, Case{119, 0, 1}, Case{123, 0, 15}, Case{1, 0, 0}, Case{117, 0, 0, 6}}) {
     ASSERT_TRUE(startChallenge(*challenge(one.challenge)));
     while (exists<obj_Transition>()) frames(1);
     global.side[0].BtlExtraCOND = 0;  // cured: it is back at once
     frames(2);
     EXPECT_EQ(global.opponent.AtkFX, one.attacks) << one.challenge;
     EXPECT_EQ(global.side[0].BtlExtraCOND, one.burden) << one.challenge;
+    EXPECT_EQ(global.Terrain, one.field) << one.challenge;
   }
 }
 

@@ -2,6 +2,8 @@
 
 #include "battle/battle.h"
 #include "battle/effects/conditions.h"
+#include "battle/fields/fields.h"
+#include "battle/traits/trait.h"
 #include "challenges/medals.h"
 #include "core/text.h"
 #include "tables/challenges.h"
@@ -52,9 +54,22 @@ struct BurdenRow {
 constexpr BurdenRow burdens[] = {
     {32, ailingAttacks}, {80, ailingAttacks}, {81, ailingAttacks}, {119, burning}, {123, lovesick}};
 
+// Neither abilities nor held things help against it.
 void keepAiling(Ailment ailment) {
-  if (playerSide->BtlExtraCOND != int(ailment)) inflict(playerSide, ConditionSlot::extraSlot, ailment);
+  if (playerSide->BtlExtraCOND == int(ailment)) return;
+  inflict(playerSide, ConditionSlot::extraSlot, ailment);
+  for (Bearer& one : all<Bearer>())
+    if (one.owner == playerSide.number) one.CanCureStats = false;
 }
+
+// Others are fought where the opponent feels at home, whatever anybody does about it.
+struct GroundRow {
+  int challenge;
+  Terrain field;
+};
+constexpr GroundRow grounds[] = {{16, Terrain::greenhouse}, {17, Terrain::stony},   {83, Terrain::sacred},
+                                 {86, Terrain::darkness},   {91, Terrain::arid},    {92, Terrain::greenhouse},
+                                 {115, Terrain::aquatic},   {117, Terrain::bestial}};
 
 }  // namespace
 
@@ -73,6 +88,8 @@ bool startChallenge(const Challenge& chain) {
 
 void obj_Desafio_CTRL::step() {
   if (battleOver()) return;
+  for (const auto& [id, field] : grounds)
+    if (id == global.Desafio) summon(field);
   for (const auto& [id, burden] : burdens) {
     if (id != global.Desafio) continue;
     if (burden == ailingAttacks)  // paralysis first, then poison, ice, fire
