@@ -242,7 +242,7 @@ void writeRows251To340() {
         if (m.before(12)) m.pose("atkSP_start");
         if (m.past(12, 67)) m.pace(0.9);
         if (m.in(14, 69)) m.riseTo(210, 5);
-        m.hit(20);
+        rage(m, 20, 67);
       });
   amend(331).mid({7, 7, 7, 8, 8, 4, 4}).close({7, 8, 8, 4}).walk(atNight(6, 4))
       .melee(pace(3, 9, 0.7, 0.55) + dash(atNight(16, 10), 3, 6, 4) + chain(7, Fighter::ranged))
@@ -250,7 +250,7 @@ void writeRows251To340() {
       .special({.speed = 0.4, .K = 9, .aimLower = 25}, [](Move& m) {
         if (m.before(10)) m.pose("atkSP_start");
         if (m.in(11, 70)) m.pace(0.7);
-        m.hit(10);
+        rage(m, 10, 70);
         m.voice(Sound01, 10, 11);
       });
   amend(333)

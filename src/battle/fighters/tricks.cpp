@@ -116,3 +116,13 @@ Action roll(Amount speed) {
     m.voice(Sound01, 3, 5);
   };
 }
+
+void rage(Move& m, double from, double until) {
+  constexpr double reach = 60;
+  const Box& body = *m.me.shape;
+  if (m.in(from, until))
+    for (const double way : {-1, 1})
+      m.particle(body.right * way, random(body.top, 0), {6, 10, -5, 5, false}).hspd *= way;
+  m.hit(from);
+  m.each<UltatkMASK>([](UltatkMASK& blow) { blow.reachOut(reach); });
+}

@@ -26,3 +26,6 @@ void bombingFlight(Move& m, double speed, int apart);
 
 // A short leap back, then it rolls over the foe in a whirl. As a melee attack.
 Action roll(Amount speed);
+
+// It rages on the spot: splinters fly about it, and whoever is near is struck.
+void rage(Move& m, double from, double until);
