@@ -29,6 +29,12 @@ void Move::approach(double speed, double near) const {
   each<UltatkMASK>([&](UltatkMASK& ram) { ram.reachOut(near + tip); });
 }
 
+void Move::turnAtWalls(double near) const {
+  const Box body = me.bounds();
+  if (room().width - body.right < near) me.lado = -1;
+  if (body.left < near) me.lado = 1;
+}
+
 void Move::seek(double speed, double near) const { me.hspeed = distance() <= near ? 0 : foe.x < me.x ? -speed : speed; }
 
 void Move::chase(double speed, double near) const {

@@ -64,6 +64,7 @@ class Move {
   void pace(double first, double until, double then) const { pace(before(until) ? first : then); }
   void pose(std::string_view name) const { me.pose(name); }
   void turn() const { me.lado = me.x < foe.x ? 1 : -1; }
+  void turnAtWalls(double near) const;
   void approach(double speed, double near = 20) const;  // and strikes from that distance
   void seek(double speed, double near = 20) const;      // also a foe that is behind it
   void chase(double speed, double near = 20) const;     // the same, and runs on when it has it

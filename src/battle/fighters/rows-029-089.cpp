@@ -147,6 +147,7 @@ void rows29To48() {
   set(38).quietRecover()
       .melee(dash(8, 2, 5, 3))
       .ranged(shot(29, -19))
+      .ability("stun", daze(80))
       .special({.K = 6}, [](Move& m) {
         if (m.from(8)) m.pace(0.6);
         if (m.in(8, 31)) m.forward(3);
@@ -198,6 +199,7 @@ void rows29To48() {
   set(47).jump(11).hops(4, 2)
       .melee(dash(7, 3, 7, 4))
       .ranged(shot(15, -27))
+      .ability("fade", rise(0.2, 0, 99))
       .special({.speed = 0.4, .K = 6}, [](Move& m) {
         if (m.from(7)) m.pace(0.8);
         if (m.in(1, 2) && !m.me.own().exists<BarrageAtk>()) m.spawn<BarrageAtk>();
@@ -294,10 +296,7 @@ void rows49To63() {
       .ranged(shot(40, -34))
       .special({.K = 8}, [](Move& m) {
         // It races to and fro between the walls.
-        constexpr double turning = 70;
-        const Box body = m.me.bounds();
-        if (room().width - body.right < turning) m.me.lado = -1;
-        if (body.left < turning) m.me.lado = 1;
+        m.turnAtWalls(70);
         if (m.from(10) && m.before(34)) m.pace(0.8);
         if (m.in(9, 40)) m.forward(m.onField(natural, 30, 20));
         m.hit(11);
@@ -305,6 +304,7 @@ void rows49To63() {
   set(55).walk(3.7)
       .melee(dash(8, 2, 5, 3))
       .ranged(shot(10, -14))
+      .ability("atk02", daze(80, 4) + pace(0, 4, 0.5, 0.3))
       .special({.K = 9}, [](Move& m) {
         if (m.in(10, 10.5)) m.kick(8);
         if (m.from(11) && !m.after(35)) m.pace(0.8);
@@ -346,11 +346,7 @@ void rows49To63() {
   set(59).shooter().walk(2.7)
       .melee(shot(11, -13, 6))
       .ranged(shot(20, -11, 7))
-      .special({.K = 6}, [](Move& m) {
-        if (m.in(8, 8.4)) m.kick(8);
-        if (m.past(8, 12)) m.back(6);
-        lobOne(m, 8, 9, 9, -26);
-      });
+      .special({.K = 6}, leaveADropping);
   set(60).walk(3.2).flies("walk")
       .melee(dash(7, 1, 8, 2))
       .ranged(shot(24, -24))

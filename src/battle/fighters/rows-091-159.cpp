@@ -55,14 +55,6 @@ void callARock(Move& m) {
   m.land(28, 36);
 }
 
-// It stuns the foe, when its ability lets it.
-Action daze(double frames) {
-  return [=](Move& m) {
-    m.pace(0.45);
-    if (m.shoot(1, 3)) m.spawn<obj_Stun>().alarm[obj_Stun::end] = frames;
-  };
-}
-
 // Each row keeps its layout: one attack a line.
 // clang-format off
 void rows91To113() {
@@ -125,17 +117,7 @@ void rows91To113() {
       .ranged(shot(42, -33, 5))
       .special({.speed = 0.5, .K = 7, .endCry = true}, [](Move& m) { m.wideBreath(9, 25, 33, -21); });
   amend(100).walk(3, "idle").steeled(onField(aquatic, 1, 0))
-      .melee([](Move& m) {
-        // A leap and a slam that makes the ground tremble.
-        m.pace(0.25, 3, 0.6);
-        if (m.past(1, 6)) m.forward(within(m.distance() / 20, 4, 20));
-        if (m.past(1, 2)) m.up(12), m.me.CanJump = false;
-        if (m.once(5, 8)) m.spawn<atkMASK>();
-        if (m.past(3, 8)) {
-          if (m.standing() && m.before(7)) m.skipTo(7), ScreenShake(10, 6, earthquake);
-          m.down(25);
-        }
-      })
+      .melee(crashDown)
       .ranged(barrage(34, -34, 4, 8, 1, 399, {4, 8, -1.5, 1.5, false}))
       .special({.K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 5, 0.6);

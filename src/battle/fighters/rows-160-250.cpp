@@ -39,22 +39,6 @@ void playCards(Move& m) {
   m.each<obj_XadoekCard>([](obj_XadoekCard& card) { card.shoot(); });
 }
 
-// Its companion flies at the foe and comes back from there. Alone, it strikes itself.
-void sendCompanion(Move& m) {
-  Periferical* companion = m.me.own().first<Periferical>();
-  if (!companion && m.before(1)) {
-    m.me.begin(Fighter::melee);
-    m.me.CanCreateMask = true;
-    return;
-  }
-  if (m.past(1, 5)) m.back(3), m.up(3);
-  if (!companion || !m.shoot(5, 7)) return;
-  auto& bird = spawn<SpAtkMASK>(companion->x, companion->y, m.me.owner);
-  m.aim(bird);
-  bird.HasAngle = bird.CanHitGround = bird.isBird = true;
-  companion->destroy();
-}
-
 // Dreams hang in rings around it, further every time, and burst on whoever touches them.
 void hangDreams(Move& m) {
   m.pace(0.3, 14, 0.5);
@@ -361,7 +345,7 @@ void rows176To188() {
   amend(203).walk(4)
       .melee(pace(0.5) + dash(12, 1, 5, 2));
   for (const double one : {181, 203})
-    amend(one).ranged(sendCompanion).special({.K = 14, .aimLower = 25}, hangDreams);
+    amend(one).ranged(back(3, 1, 5) + up(3, 1, 5) + sendCompanion(5, Fighter::melee)).special({.K = 14, .aimLower = 25}, hangDreams);
   amend(182).hops(4, 2)
       .melee(pace(0, 5, 0.6, 0.5) + dash(15, 4, 8, 4))
       .ranged([](Move& m) {

@@ -23,6 +23,16 @@ void writeRows251To340() {
   amend(251).walk(3.6)
       .melee(pace(0.5) + dash(9, 3, 10, {4, 8}))
       .ranged(barrage(16, -10, 4, 8, -2, 400, {4, 8, -1, 3}))
+      .ability("flee", [](Move& m) {
+        // A leap back under cover of smoke.
+        m.pace(0.5);
+        if (m.past(2, 9)) m.back(12);
+        if (m.in(3, 3.5)) m.up(10);
+        m.stream(4, 8, 16, -10, {0.5, 1, 3, 3, false});
+        m.voice(400, 4, 8);
+        m.land(8, 14);
+        if (m.last()) m.me.cry = true;
+      })
       .special({.speed = 0.4, .K = 10, .aimLower = 25}, [](Move& m) {
         if (m.in(12, 59)) m.pace(0.7), m.approach(8);
         m.hit(13);
@@ -38,6 +48,10 @@ void writeRows251To340() {
   amend(253)
       .melee(pace(0, 3, 0.6) + dash(8, 3, 6, 4) + finish(7))
       .ranged(shot(23, -36))
+      .ability("roar", [](Move& m) {
+        if (m.in(3, 5) && m.me.CanShoot) PlaySoundFX(int(m.me.Sound01));
+        daze(80, 3)(m), m.pace(0.4);
+      })
       .special({.K = 8, .aimLower = 25}, [](Move& m) {
         if (m.in(10, 23)) m.back(0.2);
         m.breath(10, 23, 23, -36, {6, 8, -1, 4});

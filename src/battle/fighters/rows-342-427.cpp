@@ -23,7 +23,8 @@ void carryAndToss(Move& m) {
 // Fire that bounces off the ground.
 void bouncingFire(Move& m, double from, double until, double ahead, double down) {
   if (!m.in(from, until)) return;
-  for (const Scatter& scatter : {Scatter{0, 12, 2, 6}, {-2, 14, 3, 8}}) m.particle(ahead, down, scatter).BounceFloor = true;
+  for (const Scatter& scatter : {Scatter{0, 12, 2, 6}, {-2, 14, 3, 8}})
+    m.particle(ahead, down, scatter).BounceFloor = true;
 }
 
 }  // namespace
@@ -56,6 +57,11 @@ void writeRows342To427() {
       .ranged([](Move& m) {
         if (m.past(2, 4)) m.forward(6);
         if (m.shoot(4, 6)) m.spawn<SurgeAtk>(4).image_xscale *= 2;
+      })
+      .ability("atk03", [](Move& m) {
+        if (!m.shoot(2, 4)) return;
+        m.me.battle_voice(m.me.Sound01);
+        inflict(m.me.foe(), ConditionSlot::extraSlot, Ailment::dataLoss);
       })
       .special({.K = 8, .aimLower = 30}, [](Move& m) {
         // Waves run out to both sides, new ones behind the old.
@@ -106,6 +112,7 @@ void writeRows342To427() {
   amend(350)
       .melee(dash(18, 3, 6, 4))
       .ranged(shots({{6, -22, -1.5}, {28, -22, 1.5}}))
+      .ability("atk03", shots({{6, -22, -1.5}, {28, -22, 1.5}}, 2))
       .special({.speed = 0.4, .K = 9}, [](Move& m) {
         // From both arms in turn.
         if (m.in(10, 51)) m.pace(0.6);
@@ -191,6 +198,10 @@ void writeRows342To427() {
         if (m.shoot(4, 6)) m.spawn<SurgeAtk>(38, -28).grav = false;
       })
       .ranged(pace(0.5) + shot(50, -26, 5))
+      .ability("atk03", [](Move& m) {
+        m.pace(0.5);
+        if (m.shoot(2, 4)) m.spawn<Periferical>(-5, -81).dist = random(25, 50);
+      })
       .special({.K = 12, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 12, 0.5);
         m.wideBreath(14, 30, 86, -pick({45, 37, 32, 16}), {8, 12, -4, 4}, {10, 14, -4, 4});

@@ -1,5 +1,7 @@
 #include "battle/fighters/tricks.h"
 
+#include "battle/gimmicks/hindrances.h"
+
 Action huntBelow(Hunt hunt) {
   return [=](Move& m) {
     if (m.before(2)) {
@@ -66,6 +68,45 @@ void grabAndSwing(Move& m) {
   m.skipTo(swinging);
 }
 
+Action sendCompanion(double picture, double alone) {
+  return [=](Move& m) {
+    Periferical* companion = m.me.own().first<Periferical>();
+    if (!companion && m.before(1)) {
+      m.me.begin(alone);
+      m.me.CanCreateMask = m.me.CanShoot = true;
+    }
+    if (!companion || !m.shoot(picture, picture + 2)) return;
+    auto& bird = spawn<SpAtkMASK>(companion->x, companion->y, m.me.owner);
+    m.aim(bird);
+    bird.HasAngle = bird.CanHitGround = bird.isBird = true;
+    companion->destroy();
+  };
+}
+
+Action daze(double frames, double picture) {
+  return [=](Move& m) {
+    m.pace(0.45);
+    if (m.shoot(picture, picture + 2)) m.spawn<obj_Stun>().alarm[obj_Stun::end] = frames;
+  };
+}
+
+void leaveADropping(Move& m) {
+  if (m.in(8, 8.4)) m.kick(8);
+  if (m.past(8, 12)) m.back(6);
+  if (m.once(8, 9)) m.lob(m.spawn<UltatkBomb>(9, -26), 5);
+}
+
+void crashDown(Move& m) {
+  constexpr int earthquake = 229;
+  m.pace(0.25, 3, 0.6);
+  if (m.past(1, 6)) m.forward(within(m.distance() / 20, 4, 20));
+  if (m.past(1, 2)) m.up(12), m.me.CanJump = false;
+  if (m.once(5, 8)) m.spawn<atkMASK>();
+  if (!m.past(3, 8)) return;
+  if (m.standing() && m.before(7)) m.skipTo(7), ScreenShake(10, 6, earthquake);
+  m.down(25);
+}
+
 void runLeapAndBomb(Move& m) {
   m.pace(0.4, 15, 0.6);
   if (m.past(3, 8) || m.past(9, 14)) m.back(4);
@@ -94,16 +135,14 @@ void sailBack(Move& m) {
 }
 
 void bombingFlight(Move& m, double speed, int apart) {
-  constexpr double height = 140, turning = 80;
+  constexpr double height = 140;
   if (m.every(apart, 8, 10, 29)) {
     auto& one = m.bomb(0, -30);
     one.hasDir = true;
     one.hspeed = random(-3, 3), one.vspeed = -1;
   }
   if (!m.in(10, 29)) return;
-  const Box body = m.me.bounds();
-  if (room().width - body.right < turning) m.me.lado = -1;
-  if (body.left < turning) m.me.lado = 1;
+  m.turnAtWalls(80);
   m.forward(speed), m.riseTo(height, 4);
 }
 

@@ -12,6 +12,18 @@ Action huntBelow(Hunt hunt);
 // It seizes the foe, swings it around itself three times, so that it hits the ground, and throws it away.
 void grabAndSwing(Move& m);
 
+// Its companion flies at the foe and comes back from there. Without one it goes over into another attack.
+Action sendCompanion(double picture, double alone);
+
+// Its ability lets it stun the foe for so many frames, at a picture.
+Action daze(double frames, double picture = 1);
+
+// A hop back, and a bomb where it stood.
+void leaveADropping(Move& m);
+
+// High into the air, down like a stone, and the earth trembles.
+void crashDown(Move& m);
+
 // Rams, a leap, and two bombs from above.
 void runLeapAndBomb(Move& m);
 
