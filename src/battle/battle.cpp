@@ -8,6 +8,7 @@
 #include "battle/fight.h"
 #include "battle/fighters/fighter.h"
 #include "battle/hud.h"
+#include "battle/leaders/plugs.h"
 #include "battle/pause.h"
 #include "battle/traits/ability.h"
 #include "battle/traits/held-things.h"
@@ -54,6 +55,7 @@ void buildBattle() {
   Fighter& foe = spawn<Fighter>(foePlace, floorTop, 1);
   placeConditionSlots();
   placeHeldThings();
+  placeLeaders();
   spawn<obj_Battle_Countdown>();
   spawn<obj_Pause_Button>();
   spawn<obj_Camera>(screenWidth / 2, screenHeight / 2);

@@ -5,6 +5,7 @@
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "battle/markers.h"
+#include "battle/pickups.h"
 #include "core/scenery.h"
 
 void Gimmick::show(std::string_view picture, double pace) {
@@ -37,8 +38,21 @@ void Gimmick::wound(const Fighter& victim, double damage) {
   showDamage(victim.x, victim.y - victim.spriteHeight() - 5, damage, own()->Crit == 1);
 }
 
-double Gimmick::strength(double least) const {
+double Gimmick::strength(double least, bool special) const {
   constexpr double most = 9999;
-  const double attack = own()->BtlSpAtk + own()->SpAtkEXTRA, defence = foe()->BtlSpDef + foe()->SpDefEXTRA;
+  const double attack = special ? own()->BtlSpAtk + own()->SpAtkEXTRA : own()->BtlAtk + own()->AtkEXTRA;
+  const double defence = special ? foe()->BtlSpDef + foe()->SpDefEXTRA : foe()->BtlDef + foe()->DefEXTRA;
   return within(std::floor(attack - defence), least, most);
+}
+
+bool Gimmick::strike(Fighter& victim, bool special) {
+  if (victim.acao == Fighter::block) return false;
+  wound(victim, strength(5, special));
+  if (victim.BossDef > -1)
+    victim.BossDef--;
+  else
+    toss(victim, 4, 3);
+  const double orbs = std::ceil(within((own()->BtlSpAtk - foe()->BtlSpDef) / 3, 1, 6));
+  for (int i = 0; i < orbs; i++) spawn<SpecialOrb>(victim.x, victim.y - victim.spriteHeight() / 2, owner);
+  return true;
 }

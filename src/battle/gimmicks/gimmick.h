@@ -23,7 +23,10 @@ class Gimmick : public Attack {
   // Throws the victim back and up, whatever it was doing.
   static void toss(Fighter& victim, double push, double lift);
   void wound(const Fighter& victim, double damage);
-  double strength(double least) const;  // special attack against special defence, without luck
+  // Special attack against special defence, or the plain ones, without luck.
+  double strength(double least, bool special = true) const;
+  // A hit that no master's hand guides: damage, a stagger, orbs. False when a shield stops it.
+  bool strike(Fighter& victim, bool special = true);
 
  private:
   Box body;

@@ -39,14 +39,7 @@ void obj_Ability_Poop::create() {
 }
 
 bool obj_Ability_Poop::strikes(Fighter& victim) {
-  if (victim.acao == Fighter::block) return false;
-  wound(victim, strength(5));
-  if (victim.BossDef > -1)
-    victim.BossDef--;
-  else
-    toss(victim, 4, 3);
-  const double orbs = std::ceil(within((own()->BtlSpAtk - foe()->BtlSpDef) / 3, 1, 6));
-  for (int i = 0; i < orbs; i++) spawn<SpecialOrb>(victim.x, victim.y - victim.spriteHeight() / 2, owner);
+  if (!strike(victim)) return false;
   PlaySoundFX("snd_poop");
   return true;
 }

@@ -1,0 +1,87 @@
+// needs: battle art tables core
+// What leaders do in a fight.
+
+#include "tables/leaders.h"
+
+#include "battle/battle.h"
+#include "battle/leaders/plugs.h"
+#include "battle/leaders/summons.h"
+#include "battle/traits/words.h"
+#include "core/effects.h"
+#include "play.h"
+#include "tables/rooms.h"
+
+namespace {
+
+class LeaderTest : public Play {
+ protected:
+  void SetUp() override {
+    gameStartDefaults();
+    addBattleRooms(world);
+    global.ZuvoInBattle = 1;
+  }
+  // A fight of two neutral ones, up to the moment when the last leader has leapt out.
+  void open(std::array<double, 3> plugs, const std::function<void()>& before = {}) {
+    for (Monster* one : {&active(), &global.opponent}) {
+      *one = challenge_opponent_stats(77, 10);
+      for (const auto base : {&Monster::atkBASE, &Monster::spatkBASE, &Monster::defBASE, &Monster::spdefBASE})
+        one->*base = 85;
+      one->family = one->atribute = 0, one->ElemAttribute = Element::neutral;
+      one->computeStats();
+      one->maxhp = one->hp = 5000;
+    }
+    if (before) before();
+    global.LeaderSkill_01 = plugs[0], global.LeaderSkill_02 = plugs[1], global.LeaderSkill_03 = plugs[2];
+    world.forgetRooms();
+    world.go(battleRoom);
+    frames(54);
+  }
+};
+
+}  // namespace
+
+TEST_F(LeaderTest, TheLaterPlugHasTheLastWord) {
+  open({27, 15, 0});
+  EXPECT_EQ(count<obj_LeaderSkill>(), 2);
+  EXPECT_EQ(opponentSide->BtlExtraCOND, int(Ailment::paralysis));
+  open({2, 14, 28}, [] { global.opponent.ElemAttribute = Element::fire; });
+  EXPECT_TRUE(inForce(Terrain::cold));
+}
+
+TEST_F(LeaderTest, TheyFavourTheirKindOrFail) {
+  struct Case {
+    int partner, foe;
+    double gained[2];
+    bool failed;
+  };
+  const Case cases[] = {{Family::machine, Family::machine, {150, 0}, false},
+                        {Family::none, Family::machine, {0, 150}, false},
+                        {Family::none, Family::none, {0, 0}, true}};
+  for (const Case& one : cases) {
+    const auto choose = [&] { active().family = one.partner, global.opponent.family = one.foe; };
+    open({3, 0, 0}, choose);
+    EXPECT_EQ(effectExists("obj_Leader_fail"), one.failed);
+    for (const BattleSide side : {playerSide, opponentSide})
+      EXPECT_EQ(kept(side, atk) - side.monster().atk, one.gained[side.number]);
+  }
+}
+
+TEST_F(LeaderTest, SomeActAgainAndAgain) {
+  open({21, 11, 13});
+  frames(30);
+  inflict(playerSide, ConditionSlot::extraSlot, Ailment::poison);
+  opponentSide.fighter()->stagger(0);
+  frames(2);
+  EXPECT_TRUE(exists<obj_LeaderDmg>());
+  EXPECT_EQ(playerSide->BtlExtraCOND, 0);
+}
+
+// Every leader has its species, and does something in a fight, or two of them elsewhere.
+TEST_F(LeaderTest, AllAreThere) {
+  EXPECT_EQ(leaders().size(), 48u);
+  for (const Leader& one : leaders()) {
+    EXPECT_EQ(species(one.species).stage, Stage::noLevel) << one.name;
+    const bool elsewhere = one.id == 32 || one.id == 40;
+    EXPECT_EQ(traitOfLeader(one.id) == nullptr, elsewhere) << one.name;
+  }
+}
