@@ -16,6 +16,7 @@
 #include "tables/rooms.h"
 #include "talk/talk.h"
 #include "training/training.h"
+#include "world/maps.h"
 
 namespace {
 
@@ -51,6 +52,7 @@ void moveIn(World& world) {
   addMenuRooms(world);
   addChallengeRooms(world);
   addEvolutionRooms(world);
+  addMaps(world);
   constexpr int firstMenu = 5, last = 70, unused = 48;
   for (int number = firstMenu; number <= last; number++)
     if (number != unused && !world.find(number))

@@ -6,6 +6,7 @@
 #include "art/creatures/creatures.h"
 #include "art/effects/effects.h"
 #include "art/font.h"
+#include "art/ground/things.h"
 #include "art/interface/pictures.h"
 #include "art/items/items.h"
 #include "art/palette.h"
@@ -28,6 +29,7 @@ const Sprite* find(std::string_view name) {
   if (!sprite) sprite = effectSprite(name);
   if (!sprite) sprite = interfaceSprite(name);
   if (!sprite) sprite = placeSprite(name);
+  if (!sprite) sprite = ground::thingSprite(name);
   known.emplace(name, sprite);
   return sprite;
 }

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr int deepOcean = 52, firstHuntingMap = 54;
+constexpr int firstHuntingMap = 53;
 constexpr int boardTime = 27000, patienceTime = 9000;  // frames: 15 and 5 minutes
 constexpr int farm = 79;
 constexpr int energyPause = 35;
@@ -17,7 +17,7 @@ void chooseRecovery(int room) {
     if (room == one) global.CanRecover = 1;
   for (const int one : restlessRooms)
     if (room == one) global.CanRecover = 0;
-  if (room == deepOcean || room >= firstHuntingMap) global.CanRecover = 0;
+  if (room >= firstHuntingMap) global.CanRecover = 0;
 }
 
 int healthPause() {

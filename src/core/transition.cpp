@@ -12,9 +12,7 @@ namespace {
 constexpr int endlessTower = 32;
 constexpr int lastPictureFrame = 12;  // the swirl and the gate are closed in this frame
 
-}  // namespace
-
-void RoomTransition(int style, int room) {
+void change(int style, int room, bool forGood) {
   if (exists<obj_Transition>() || restartPending()) return;
   if (!World::current().find(room)) {
     log("There is no room " + std::to_string(room) + ".");
@@ -23,7 +21,13 @@ void RoomTransition(int style, int room) {
   auto& overlay = spawn<obj_Transition>();
   overlay.type = style;
   overlay.target = room;
+  overlay.forGood = forGood;
 }
+
+}  // namespace
+
+void RoomTransition(int style, int room) { change(style, room, false); }
+void leaveForGood(int style, int room) { change(style, room, true); }
 
 void obj_Transition::create() {
   lasting = true;
@@ -43,6 +47,7 @@ void obj_Transition::beginStep() {
     global.scrollPerc = 0;
     leading = 1;
     if (type == 4) type = 7;
+    if (forGood) World::current().forgetRooms();
     World::current().go(target);
     return;
   }

@@ -6,11 +6,14 @@
 // Styles: 0 black bars, 1 black fade, 2 white fade, 3 white circle, 4 swirl into a white fade, 5 gate, 6 side bars,
 // 7 white fade. A call while a change runs is dropped; so is one to a room that does not exist.
 void RoomTransition(int style, int room);
+// The same, and the maps that waited for the player are built afresh when they are entered again.
+void leaveForGood(int style, int room);
 
 class obj_Transition : public Instance {
  public:
   int type = 0, target = 0;
   double percent = 0;           // how much is covered, 0 to 1
+  bool forGood = false;         // kept rooms are forgotten
   int leading = 0;              // 0 covering the old room, 1 uncovering the new one
   bool canSave = true;          // until it has started an autosave
   bool CreateSaveIcon = false;  // a battle's results ask for an autosave on arrival

@@ -57,6 +57,11 @@ const std::vector<Strip>& strips() {
       {"spr_Hunt_Mine", 24, 6, 0, {63, 64, 65, 66, 67, 68, 69, 444}},
       {"spr_Incense", 24, 10, 0, {168, 169, 170, 171}},
       {"spr_ovw_PelloFish", 24, 0, 90, {217, 218, 219, 220, 221}},
+      {"spr_ovw_Fish", 24, 0, 90, {14}},
+      {"spr_Trout", 26, 0, 0, {16}},
+      {"spr_SeaBass", 26, 0, 0, {222}},
+      {"spr_BlackTrout", 26, 0, 0, {266}},
+      {"spr_Catfish", 26, 0, 0, {18}},
       {"spr_Pelloruk_Atk", 22, 0, 0, {217, 218, 219, 220, 221}},
       {"spr_Trash", 20, 0, 0, {338, 176, 232}},
   };

@@ -1,0 +1,50 @@
+#include "world/camera.h"
+
+#include "core/controls.h"
+#include "core/state.h"
+#include "world/maps.h"
+
+namespace {
+
+constexpr double pace = 8;       // pixels a frame by keys
+constexpr int returnQuest = 17;  // in the city, its story begins where it happens
+
+void keepInside() {
+  View& seen = view();
+  seen.x = within(seen.x, 0, room().width - seen.width);
+  seen.y = within(seen.y, 0, room().height - seen.height);
+}
+
+}  // namespace
+
+bool roaming() { return global.CanMoveCam == 1 && global.Chat == 0 && !blocked(changingRoom | talking); }
+
+void obj_hunt_Camera::create() {
+  visible = false;
+  const Map& map = *here();
+  view().x = map.viewX, view().y = map.viewY;
+  if (map.id == bralkenCity && global.quest[returnQuest] == 26) view().x = 762, view().y = 235;
+  if (map.id == bralkenCity && global.quest[returnQuest] == 27) view().x = 312, view().y = 577;
+  drag_x = pointerX(), drag_y = pointerY();
+}
+
+void obj_hunt_Camera::pressAnywhere() {
+  if (roaming() && global.MouseID == 0) drag_x = pointerX(), drag_y = pointerY();
+}
+
+void obj_hunt_Camera::step() {
+  if (!roaming()) return;
+  View& seen = view();
+  if (input().pressed && global.MouseID == 0) {
+    seen.x += drag_x - pointerX(), seen.y += drag_y - pointerY();
+    keepInside();
+  }
+  seen.x += pace * (input().down(Key::Right) - input().down(Key::Left));
+  seen.y += pace * (input().down(Key::Down) - input().down(Key::Up));
+}
+
+void obj_hunt_Camera::endStep() { keepInside(); }
+
+bool obj_hunt_Camera::uses(Key key) {
+  return roaming() && (key == Key::Up || key == Key::Down || key == Key::Left || key == Key::Right);
+}

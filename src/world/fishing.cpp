@@ -1,0 +1,114 @@
+#include "world/fishing.h"
+
+#include "art/art.h"
+#include "core/effects.h"
+#include "core/items.h"
+#include "core/skills.h"
+#include "core/state.h"
+#include "core/toasts.h"
+#include "world/daylight.h"
+#include "world/maps.h"
+
+namespace {
+
+constexpr int rubbish = 339;
+constexpr int firstColoured = 217, lastColoured = 221;  // the five fish that have a picture of their own
+constexpr double leap = 10, fall = 0.5;                 // pixels a frame, and how fast that wears off
+constexpr double near = 5;                              // to the turning point, and to the water
+constexpr double tries = 1024;                          // a fish tries its luck anywhere within so many pixels
+
+// Who leaps, besides the rubbish.
+struct Waters {
+  int map;
+  std::vector<int> day, night;
+};
+const std::vector<Waters>& waters() {
+  static const std::vector<Waters> all = {
+      {villageOfOstrevel, {14, 15}, {14, 15}},
+      {0, {14, 15, 17}, {14, 15, 17}},
+      {5, {16, 16, 16, 217, 218, 219, 220, 221}, {14, 15, 16}},
+      {6, {14, 16, 17, 220, 221}, {14, 16, 17, 219, 221}},
+  };
+  return all;
+}
+
+int drawFish(int map) {
+  for (const Waters& one : waters()) {
+    if (one.map != map) continue;
+    std::vector<int> fish = nightOutside() ? one.night : one.day;
+    fish.insert(fish.end(), has(Skill::fisherman) ? 1 : 3, rubbish);
+    return fish[std::size_t(randomWhole(0, int(fish.size()) - 1))];
+  }
+  return 0;
+}
+
+class obj_Fish : public LeapingFish {
+ public:
+  void create() override {
+    ID = drawFish(here()->id);
+    LeapingFish::create();
+    if (ID == 0 || !lies<obj_Fish_Area>(bounds())) return destroy();
+    splash(x, y - 0.1);
+  }
+};
+
+class obj_FishSplash : public Instance {
+ public:
+  void create() override {
+    sprite = &art::sprite("splash");
+    image_speed = 0.3;
+    depth = layer::standing(*this);
+  }
+  void animationEnd() override { destroy(); }
+};
+
+}  // namespace
+
+void splash(double x, double y) { spawn<obj_FishSplash>(x, y); }
+
+void obj_water::create() {
+  Region::create();
+  alarm[0] = random(60, 300);
+}
+
+void obj_water::ring(int) {
+  alarm[0] = random(60, 300);
+  if (random(0, 2) < 1) spawn<obj_Fish>(random(0, tries), random(0, tries));
+}
+
+void LeapingFish::create() {
+  const bool coloured = ID >= firstColoured && ID <= lastColoured;
+  sprite = &art::sprite(coloured ? "spr_ovw_PelloFish" : "spr_ovw_Fish");
+  if (coloured) image_index = ID - firstColoured;
+  image_speed = coloured ? 0 : 0.2;
+  image_xscale = image_yscale = device().touch ? 1.6 : 1.2;
+  vspeed = -leap;
+  gravity = fall;
+  depth = layer::standing(*this);
+}
+
+void LeapingFish::step() {
+  image_angle = vspeed > 0 ? 180 : 0;  // it looks where it goes
+  const double goal = sobe == 1 ? ystart - Dest : ystart;
+  const double far = gap(bounds(), {xstart, goal, xstart, goal});
+  if (sobe == 1 && far <= near) {
+    sobe = 0;
+  } else if (sobe == 0 && vspeed > 0 && far < near) {
+    splash(x, y - 0.1);
+    destroy();
+  }
+}
+
+void LeapingFish::press() {
+  if (canCatch != 1) return;
+  effect("obj_CollectItem", x, y);
+  scr_itempick(ID);
+  showPickup(ID, 1, x, y);
+  global.PeixesPescados++;
+  destroy();
+}
+
+void LeapingFish::tell(const Tell& tell) const {
+  tell("ID", ID);
+  tell("sobe", sobe);
+}

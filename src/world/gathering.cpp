@@ -1,0 +1,259 @@
+#include "world/gathering.h"
+
+#include <map>
+
+#include "art/art.h"
+#include "core/effects.h"
+#include "core/items.h"
+#include "core/skills.h"
+#include "core/sound.h"
+#include "core/state.h"
+#include "core/toasts.h"
+#include "pet/pet.h"
+#include "tables/table.h"
+#include "world/camera.h"
+#include "world/maps.h"
+
+struct NodeKind {
+  std::string_view name, object;
+  int item;  // 0: drawn from the list of its place
+  std::string_view picture;
+  bool counted;  // it fills one of the places that the spawner keeps
+  enum { anywhere, onLand, onWater, onLava, inSea } where;
+  double forward = 0;  // how much lower it is drawn than it stands: fruit hangs before its tree
+};
+
+namespace {
+
+constexpr int rareFish = 222, rareFishQuest = 34;
+constexpr int seaFish[] = {266, 16};
+
+constexpr NodeKind kinds[] = {
+    {"grass", "obj_Grass", 0, "grass01", true, NodeKind::onLand},
+    {"ore", "obj_Ore_Rocks", 0, "ore01", true, NodeKind::onLand},
+    {"mushroom", "obj_Shroom", 0, "mushroom", true, NodeKind::onLand},
+    {"scrap", "obj_ScrapData", 0, "scrapdata", true, NodeKind::onLand},
+    {"floating", "obj_Water_Item", 0, "floating", true, NodeKind::onWater, -15},
+    {"catfish", "obj_Catfish", 18, "spr_Catfish", true, NodeKind::inSea},
+    {"fish", "obj_OW_Fish", 0, "spr_Trout", true, NodeKind::inSea},
+    {"banana", "obj_Banana", 23, "banana", false, NodeKind::anywhere, 45},
+    {"grapes", "obj_Grapes", 22, "grapes", false, NodeKind::anywhere, 43},
+    {"melon", "obj_MagmaMelon", 24, "melon", false, NodeKind::onLava, 45},
+    {"acorn", "obj_GoldAcorn", 81, "acorn", false, NodeKind::anywhere},
+};
+
+// What a kind looks like where it is at home.
+struct Local {
+  std::string_view kind;
+  int map;
+  std::string_view picture;
+  int frame = 0;
+};
+constexpr Local locals[] = {{"grass", 3, "grass02"},       {"grass", 14, "grass03"}, {"grass", 11, "grass03"},
+                            {"ore", 7, "ore02"},           {"ore", 10, "ore02"},     {"ore", 15, "ore03"},
+                            {"mushroom", 3, "mushroom", 1}};
+
+// The items of a kind at a place, each as often as it is likely: "229x3 247".
+std::vector<int> readItems(std::string_view text) {
+  std::vector<int> items;
+  for (const std::string_view word : wordsOf(text)) {
+    const auto parts = split(word, 'x');
+    const int times = parts.size() > 1 ? numberIn<int>(parts[1]).value() : 1;
+    items.insert(items.end(), std::size_t(times), numberIn<int>(parts[0]).value());
+  }
+  return items;
+}
+
+struct Lists {
+  std::vector<int> usual, finder;  // a finder sees less rubbish
+};
+int drawItem(std::string_view kind, int map) {
+  static const auto all = [] {
+    std::map<std::pair<std::string_view, int>, Lists> made;
+    for (const auto& row : Table("gathering.tsv"))
+      made[{row.text("node"), row.whole("map")}] = {readItems(row.text("items")), readItems(row.text("finder"))};
+    return made;
+  }();
+  const Lists& lists = all.at({kind, map});
+  const auto& items = has(Skill::wildFinder) ? lists.finder : lists.usual;
+  return items[std::size_t(randomWhole(0, int(items.size()) - 1))];
+}
+
+// One of the fish that swim past may be the rare one that a keeper in the city dreams of.
+int drawSeaFish() {
+  global.ZuvoSeabass_Spawn = std::max(1., global.ZuvoSeabass_Spawn);
+  return random(0, 100) < global.ZuvoSeabass_Spawn ? rareFish : pick({seaFish[0], seaFish[1]});
+}
+
+// Swims to and fro, and turns at rocks.
+class SwimmingFish : public Node {
+ public:
+  using Node::Node;
+  void create() override {
+    ID = drawSeaFish();
+    Node::create();
+    sprite = &art::sprite(ID == rareFish ? "spr_SeaBass" : ID == 16 ? "spr_Trout" : "spr_BlackTrout");
+    turn();
+  }
+  void ring(int) override {
+    turn();
+    vspd = random(-pace / 1.5, pace / 1.5);
+  }
+  void step() override {
+    if (bumps(hspd, 0)) hspd = -hspd, lado = -lado;
+    x += hspd;
+    if (bumps(0, vspd)) vspd = -vspd;
+    y += vspd;
+    hspd = pace * lado;
+    depth = layer::standing(*this);
+    image_xscale = lado;
+  }
+  void outside() override { destroy(); }
+  void press() override {
+    global.PeixesPescados++;
+    if (ID == rareFish && global.quest[rareFishQuest] == 0) global.quest[rareFishQuest] = 1;
+    Node::press();
+  }
+  void draw(Canvas& canvas) override {
+    canvas.ellipse(x - 1, y, spriteWidth() / 2, 2, black, 0.5);
+    drawSelf(canvas);
+  }
+
+ private:
+  static constexpr double pace = 1;
+  void turn() {
+    lado = pick({1, -1});
+    alarm[0] = random(20, 60);
+  }
+  bool bumps(double dx, double dy) {
+    const Box box = bounds();
+    const auto meets = [&box](double dx, double dy) {
+      return lies<obj_Block>({box.left + dx, box.top + dy, box.right + dx, box.bottom + dy});
+    };
+    if ((dx == 0 && dy == 0) || !meets(dx, dy)) return false;
+    if (!meets(sign(dx), sign(dy))) x += sign(dx), y += sign(dy);
+    return true;
+  }
+  double lado = 1, hspd = 0, vspd = 0;
+};
+
+}  // namespace
+
+void Node::create() {
+  called = kind.object;
+  const int map = here()->id;
+  sprite = &art::sprite(kind.picture);
+  for (const Local& local : locals)
+    if (local.kind == kind.name && local.map == map) sprite = &art::sprite(local.picture), image_index = local.frame;
+  depth = kind.name == "acorn" ? layer::hanging : layer::standing(*this) - kind.forward;
+  if (ID == 0) ID = kind.item ? kind.item : drawItem(kind.name, map);
+  if (kind.where == NodeKind::onWater ? !lies<obj_water>(bounds())
+                                      : kind.where == NodeKind::onLava && !lies<obj_Lava>(bounds()))
+    destroy();
+}
+
+void Node::press() {
+  effect("obj_CollectItem", x, y);
+  scr_itempick(ID);
+  showPickup(ID, 1, x, y);
+  destroy();
+}
+
+void Node::contacts() {
+  if (!kind.counted) return;
+  if (lies<obj_Block>(bounds()) || (kind.where != NodeKind::onWater && lies<obj_water>(bounds()))) destroy();
+}
+
+void Node::destroyed() {
+  if (kind.counted)
+    for (obj_Wild_ItemCreator& creator : all<obj_Wild_ItemCreator>()) creator.itemCount--;
+}
+
+bool Node::reachable() { return roaming(); }
+
+Node& grow(std::string_view name, double x, double y) {
+  const auto kind = std::ranges::find(kinds, name, &NodeKind::name);
+  assert(kind != std::end(kinds));
+  return name == "fish" ? spawn<SwimmingFish>(x, y, *kind) : spawn<Node>(x, y, *kind);
+}
+
+// ---- what the place brings forth
+
+void obj_Wild_ItemCreator::create() {
+  visible = false;
+  const bool scout = has(Skill::wildScouter);
+  alarm[0] = scout ? random(20, 180) : random(60, 300);
+  alarm[1] = random(80, 500);
+  if (has(Skill::itemSeeder)) Max_Items = 20;
+}
+
+void obj_Wild_ItemCreator::ring(int which) {
+  constexpr double edge = 20;
+  const Map& map = *here();
+  const double atX = random(edge, room().width - edge), atY = random(edge, room().height - edge);
+  if (which == 0) {
+    alarm[0] = has(Skill::wildScouter) ? random(20, 150) : random(60, 280);
+    if (map.nodes.empty() || itemCount >= Max_Items || random(0, 6) >= 2) return;
+    itemCount++;
+    grow(map.nodes[std::size_t(randomWhole(0, int(map.nodes.size()) - 1))], atX, atY);
+  } else if (map.id == villageOfOstrevel) {
+    alarm[1] = random(80, 500);
+    if (!exists<obj_OW_Eggs>() && random(0, 6) < 1) spawn<obj_OW_Eggs>(atX, atY);
+  }
+}
+
+void obj_Wild_ItemCreator::tell(const Tell& tell) const {
+  tell("itemCount", itemCount);
+  tell("Max_Items", Max_Items);
+  tell("HaveGlitch", HaveGlitch);
+}
+
+// ---- eggs
+
+namespace {
+
+Monster* freeSlot() {
+  for (Monster& one : global.slot)
+    if (one.zuvo == -1) return &one;
+  return nullptr;
+}
+
+Monster foundEgg(double code) {
+  Monster egg;
+  egg.zuvo = code;
+  egg.EvoStage = 0;
+  egg.family = eggFamily(code);
+  egg.ZuvoName = egg.OGName = code == 0 ? "Regular ZuvoBrell" : eggName(code);
+  egg.level = 1;
+  egg.Maxxp = 125;
+  for (double* value : {&egg.hpIV, &egg.atkIV, &egg.spatkIV, &egg.defIV, &egg.spdefIV})
+    *value = std::floor(random(0, 15));
+  drawCharacter(egg);
+  egg.computeStats();
+  egg.hp = egg.maxhp;
+  return egg;
+}
+
+}  // namespace
+
+void obj_OW_Eggs::create() {
+  iAm = randomWhole(0, 9) / 10.;
+  sprite = &art::sprite("egg" + std::to_string(eggFamily(iAm)) + "_icon");
+  depth = layer::standing(*this);
+  if (!freeSlot()) destroy();
+}
+
+void obj_OW_Eggs::contacts() {
+  if (lies<obj_Block>(bounds())) destroy();
+}
+
+void obj_OW_Eggs::release() {
+  Monster* slot = freeSlot();
+  if (!slot) return;
+  *slot = foundEgg(iAm);
+  effect("obj_CollectItem", x, y);
+  PlaySoundFX("snd_ItemDrop_Collect");
+  destroy();
+}
+
+bool obj_OW_Eggs::reachable() { return roaming(); }

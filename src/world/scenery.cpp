@@ -1,0 +1,221 @@
+#include "world/scenery.h"
+
+#include "art/art.h"
+#include "art/ground/ground.h"
+#include "art/ground/things.h"
+#include "art/palette.h"
+#include "art/shapes.h"
+#include "core/effects.h"
+#include "world/daylight.h"
+#include "world/gathering.h"
+
+namespace {
+
+// ---- the ground
+
+// The picture of the place that is open. Its memory serves the next place again.
+const art::ground::Ground& groundOf(const Map& map) {
+  static art::ground::Ground ground;
+  static int painted = -1;
+  if (painted != map.id) art::ground::paint(ground, map.theme, map.ground, painted = map.id);
+  return ground;
+}
+
+// Water and lava have two pictures that take turns.
+class obj_waterCTRL : public Instance {
+ public:
+  explicit obj_waterCTRL(const Map& map) : map(map) {}
+  void create() override {
+    depth = layer::ground;
+    alarm[0] = turn;
+  }
+  void ring(int) override {
+    alarm[0] = turn;
+    glitters = !glitters;
+  }
+  void draw(Canvas& canvas) override {
+    const art::ground::Ground& ground = groundOf(map);
+    canvas.draw(ground.picture, 0, 0);
+    if (!glitters) return;
+    for (const art::ground::Piece& piece : ground.glitter) canvas.draw(piece.picture, piece.x, piece.y);
+  }
+
+ private:
+  static constexpr double turn = 15;
+  const Map& map;
+  bool glitters = false;
+};
+
+// The crown of a tree at the border of a wood, or the rim of a bush: it hides whoever stands behind it.
+class Tip : public Instance {
+ public:
+  Tip(const Map& map, std::size_t number) : map(map), number(number) {}
+  void create() override { depth = layer::standing(*this); }
+  void draw(Canvas& canvas) override {
+    const art::ground::Piece& piece = groundOf(map).tips[number];
+    canvas.draw(piece.picture, piece.x, piece.y);
+  }
+
+ private:
+  const Map& map;
+  std::size_t number;
+};
+
+void placeGround(const Map& map) {
+  spawn<obj_waterCTRL>(0, 0, map);
+  const auto& tips = groundOf(map).tips;
+  for (std::size_t i = 0; i < tips.size(); i++) spawn<Tip>(tips[i].x, tips[i].foot, map, i);
+}
+
+// ---- trees that bear fruit
+
+struct Fruit {
+  std::string_view tree, object, fruit;
+  int odds;                 // one try in so many brings it forth
+  std::array<int, 2> x, y;  // where it may hang, from the tree's foot
+  bool unseenOnly, inHomeVillage;
+};
+constexpr Fruit fruits[] = {{"tree01", "obj_Tree01", "banana", 100, {11, 11}, {-46, -46}, true, false},
+                            {"tree11", "obj_Tree11", "grapes", 100, {0, 0}, {-42, -42}, true, false},
+                            {"tree02", "obj_Tree02", "acorn", 450, {8, -9}, {-45, -33}, false, false},
+                            {"tree03", "obj_Tree03", "acorn", 450, {8, -9}, {-45, -33}, true, true}};
+
+bool seen(const Instance& one) {
+  const View& shown = view();
+  return overlap(one.bounds(), {shown.x, shown.y, shown.x + shown.width, shown.y + shown.height});
+}
+
+// It bears a single fruit for as long as the place stands open.
+class FruitTree : public Scenery {
+ public:
+  explicit FruitTree(const Fruit& fruit) : Scenery(fruit.tree), fruit(fruit) {}
+  void create() override {
+    Scenery::create();
+    called = fruit.object;
+    alarm[0] = random(60, 300);
+  }
+  void ring(int) override {
+    const bool may = (fruit.inHomeVillage || here()->id != logInVillage) && !(fruit.unseenOnly && seen(*this));
+    if (may && randomWhole(1, fruit.odds) == 1)
+      grow(fruit.fruit, x + fruit.x[randomWhole(0, 1)], y + fruit.y[randomWhole(0, 1)]);
+    else
+      alarm[0] = random(60, 300);
+  }
+
+ private:
+  const Fruit& fruit;
+};
+
+class obj_Fountain : public Scenery {
+ public:
+  obj_Fountain() : Scenery("fountain") {}
+  void step() override {
+    constexpr double spout = 28;
+    if (drops = !drops; !drops) effect("obj_Fountain_Water", x, y - spout);
+  }
+
+ private:
+  bool drops = false;
+};
+
+// ---- everything else
+
+struct Moving {
+  std::string_view name;
+  double speed;  // frames of its picture a frame
+};
+constexpr Moving moving[] = {{"torch", 0.2},     {"fishingspot", 0.15}, {"fountain", 0.1},   {"dirtywater", 0.2},
+                             {"machine01", 0.1}, {"generator", 0.1},    {"datapillar", 0.1}, {"pipe", 0.1}};
+
+// Which frame of its picture stands there.
+int frameOf(const Spot& spot, const Map& map) {
+  if (spot.kind == "lamp01" && spot.words.empty()) return randomWhole(0, 1);
+  if (spot.kind == "signpost") return spot.left();
+  if (spot.kind == "pine") return map.theme == "snow";
+  return spot.says("1");
+}
+
+// A lamp's light on what is around it.
+const Picture& lightPool() {
+  static const Picture pool = [] {
+    constexpr int size = 128;
+    Picture light(size, size);
+    art::radiance(light, size / 2, size / 2, size / 2, art::shade(art::SAND + 5), 0.9);
+    return light;
+  }();
+  return pool;
+}
+
+class Lights : public Instance {
+ public:
+  void create() override { depth = layer::lights; }
+  void draw(Canvas& canvas) override {
+    if (!nightOutside()) return;
+    for (const Scenery& one : all<Scenery>()) one.drawLight(canvas);
+  }
+};
+
+// People, monsters and whatever the town builds come from elsewhere.
+void place(const Spot& spot, const Map& map) {
+  const std::string_view name = spot.name.empty() || spot.kind == "banana" ? spot.kind : spot.name;
+  for (const Fruit& fruit : fruits)
+    if (spot.kind == fruit.tree) return void(spawn<FruitTree>(spot.x, spot.y, fruit));
+  if (spot.kind == "banana") return void(grow("banana", spot.x, spot.y));
+  if (spot.kind == "fountain") return void(spawn<obj_Fountain>(spot.x, spot.y));
+  constexpr std::string_view elsewhere[] = {"station",   "trolley", "monster",  "spawner",    "giver",
+                                            "character", "spot",    "house",    "rubble",     "shop",
+                                            "resident",  "worker",  "building", "villageprop"};
+  if (std::ranges::find(elsewhere, spot.kind) == std::end(elsewhere))
+    spawn<Scenery>(spot.x, spot.y, name, frameOf(spot, map));
+}
+
+}  // namespace
+
+Scenery::Scenery(std::string_view picture, int frame) {
+  sprite = &art::sprite(picture);
+  image_index = frame;
+  called = picture;
+}
+
+void Scenery::create() {
+  using Way = art::ground::Thing::Way;
+  const Way way = art::ground::wayOf(called);
+  const bool flat = way == Way::lies || way == Way::corner;
+  shadow = flat ? none : way == Way::spans ? sides : sprite->frames == 3 ? house : small;
+  depth = flat ? layer::lying : layer::standing(*this);
+  constexpr double crown = 100;  // it covers whoever walks under it
+  if (called == "treetop02") depth -= crown, shadow = none;
+  for (const Moving& one : moving)
+    if (one.name == called) image_speed = one.speed;
+}
+
+void drawShadow(Canvas& canvas, double x, double y, double wide) {
+  canvas.ellipse(x + wide * 0.2, y - 1, wide, wide * 0.3 + 1, art::shade(art::INK + 1), 0.32);
+}
+
+void Scenery::draw(Canvas& canvas) {
+  const double half = sprite->width / 2.;
+  if (shadow == small) drawShadow(canvas, x, y, std::min(30., half * 0.72));
+  if (shadow == sides)
+    for (const int side : {-1, 1})
+      canvas.ellipse(x + side * half * 0.74 + 4, y - 2, 18, 6, art::shade(art::INK + 1), 0.32);
+  if (shadow == house) canvas.rectangle({x - half + 9, y - 14, x + half + 3, y + 3}, art::shade(art::INK + 1), 0.3);
+  drawSelf(canvas);
+}
+
+void Scenery::drawLight(Canvas& canvas) const {
+  constexpr int windows = 2;
+  constexpr double lampHead = 42;
+  const double pool = lightPool().width / 2.;
+  if (shadow == house && image_index == 0) canvas.draw(*sprite, windows, x, y);
+  if (called == "lamp01") {
+    canvas.draw(*sprite, 1, x, y);
+    canvas.draw(lightPool(), x - pool, y - lampHead - pool, {.glow = true});
+  }
+}
+
+void placeScenery(const Map& map) {
+  placeGround(map);
+  spawn<Lights>();
+  for (const Spot& spot : map.spots) ::place(spot, map);
+}

@@ -1,0 +1,21 @@
+// What one sees of a place: its ground, and the things that stand on it.
+#pragma once
+#include "world/maps.h"
+
+// A tree, a lamp, a house: its foot stands on its point. It casts a shadow, hides whoever walks behind it, and shines
+// at night if it can.
+class Scenery : public Instance {
+ public:
+  explicit Scenery(std::string_view picture, int frame = 0);
+  void create() override;
+  void draw(Canvas& canvas) override;
+  void drawLight(Canvas& canvas) const;  // over the night
+
+ private:
+  enum Shadow { none, small, sides, house } shadow = small;
+};
+
+// The shadow at the feet of whoever is so wide.
+void drawShadow(Canvas& canvas, double x, double y, double wide);
+
+void placeScenery(const Map& map);

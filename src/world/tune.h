@@ -1,0 +1,11 @@
+// The tune of a place. It is chosen when the place is opened, and waits while the player fights.
+#pragma once
+#include "engine/world.h"
+
+class obj_BG_World_mus : public Instance {
+ public:
+  void create() override;
+  void step() override;
+};
+// Chooses and begins it anew, after another screen had a tune of its own.
+void restartTune();

@@ -1,0 +1,214 @@
+// needs: game
+// The 22 places: what is drawn of them can be played, and a map waits for whoever comes back from a fight.
+
+#include "world/maps.h"
+
+#include <map>
+#include <set>
+
+#include "art/art.h"
+#include "core/camera.h"
+#include "core/state.h"
+#include "core/transition.h"
+#include "game.h"
+#include "play.h"
+#include "world/camera.h"
+#include "world/daylight.h"
+#include "world/gathering.h"
+#include "world/regions.h"
+
+namespace {
+
+constexpr int cell = 32;
+using Point = std::pair<int, int>;
+
+char groundAt(const Map& map, int x, int y) {
+  const bool inside = y >= 0 && x >= 0 && y < int(map.ground.size()) && x < int(map.ground[y].size());
+  return inside ? map.ground[y][x] : '#';
+}
+bool free(const Map& map, int x, int y) {
+  return std::string_view(".,;_").find(groundAt(map, x, y)) != std::string_view::npos;
+}
+
+// Every cell that a way of two cells' width joins to the middle of the first view.
+std::set<Point> reached(const Map& map) {
+  const auto wide = [&](Point at) {
+    return free(map, at.first, at.second) && free(map, at.first + 1, at.second) && free(map, at.first, at.second + 1) &&
+           free(map, at.first + 1, at.second + 1);
+  };
+  const int x = int(map.viewX + screenWidth / 2) / cell, y = int(map.viewY + screenHeight / 2) / cell;
+  std::set<Point> seen;
+  std::vector<Point> next = {{x, y}, {x - 1, y}, {x, y - 1}, {x - 1, y - 1}};
+  while (!next.empty()) {
+    const Point at = next.back();
+    next.pop_back();
+    if (!wide(at) || !seen.insert(at).second) continue;
+    for (const Point& step : {Point{1, 0}, {-1, 0}, {0, 1}, {0, -1}})
+      next.push_back({at.first + step.first, at.second + step.second});
+  }
+  std::set<Point> all;
+  for (const auto& [i, j] : seen)
+    for (const int a : {0, 1})
+      for (const int b : {0, 1}) all.insert({i + a, j + b});
+  return all;
+}
+
+class MapTest : public Play {
+ protected:
+  void SetUp() override {
+    moveIn(world);
+    world.go(0);
+    device().hour = 12;
+  }
+  void open(int map) {
+    world.forgetRooms();
+    world.go(maps()[std::size_t(map)].room);
+    frames(1);
+  }
+};
+
+TEST_F(MapTest, WhoeverStandsInAPlaceCanBeReached) {
+  const std::set<std::string_view> people = {"station", "monster", "spawner", "giver",  "resident",
+                                             "shop",    "worker",  "find",    "banana", "character"};
+  for (const Map& map : maps()) {
+    for (const std::string_view row : map.ground) EXPECT_EQ(row.size(), map.ground[0].size()) << map.name;
+    const std::set<Point> ways = reached(map);
+    ASSERT_FALSE(ways.empty()) << map.name << ": one arrives on no free ground";
+    for (const Spot& spot : map.spots) {
+      if (!people.contains(spot.kind)) continue;
+      const int x = int(spot.x) / cell, y = int(spot.y) / cell;
+      if (spot.says("water"))
+        EXPECT_NE(std::string_view("~=").find(groundAt(map, x, y)), std::string_view::npos) << map.name << spot.kind;
+      else
+        EXPECT_TRUE(ways.contains({x, y}) || ways.contains({x, y - 1}))
+            << map.name << ": " << spot.kind << ' ' << spot.name << " at " << spot.x << ' ' << spot.y;
+    }
+  }
+}
+
+TEST_F(MapTest, EveryWayLeadsBack) {
+  std::set<Point> ways;
+  for (const Map& map : maps())
+    for (const Spot& station : map.spotsOf("station")) ways.insert({map.id, station.number()});
+  EXPECT_EQ(ways.size(), 34u);
+  for (const auto& [from, to] : ways) EXPECT_TRUE(ways.contains({to, from})) << from << " to " << to;
+
+  std::set<int> known = {villageOfOstrevel};
+  for (std::size_t before = 0; before != known.size();) {
+    before = known.size();
+    for (const auto& [from, to] : ways)
+      if (known.contains(from)) known.insert(to);
+  }
+  EXPECT_EQ(known.size(), 18u) << "every hunting map can be reached from the first village";
+}
+
+TEST_F(MapTest, HuntingMapsAreClosedAndStocked) {
+  for (const Map& map : maps()) {
+    if (!map.hunting()) continue;
+    const int last = int(map.ground.size()) - 1;
+    for (int i = 0; i <= last; i++)
+      for (const auto& [x, y] : {Point{i, 0}, {i, last}, {0, i}, {last, i}})
+        EXPECT_FALSE(free(map, x, y)) << map.name << " is open at " << x << ' ' << y;
+    std::set<int> monsters;
+    for (const Spot& spot : map.spotsOf("monster")) monsters.insert(spot.number());
+    EXPECT_EQ(int(monsters.size()), *monsters.rbegin()) << map.name << ": its monsters are numbered from 1 on";
+    const auto spawners = std::ranges::distance(map.spotsOf("spawner"));
+    EXPECT_TRUE(spawners >= 8 && spawners <= 12) << map.name;
+    EXPECT_FALSE(map.nodes.empty()) << map.name;
+  }
+}
+
+TEST_F(MapTest, RegionsCoverWhatIsDrawn) {
+  for (const Map& map : maps()) {
+    std::map<Point, int> covered;
+    for (const Area& one : blocks(map.ground, "#%", 3)) {
+      EXPECT_TRUE(one.width <= 3 && one.height <= 3);
+      for (int x = 0; x < one.width; x++)
+        for (int y = 0; y < one.height; y++) covered[{one.x + x, one.y + y}]++;
+    }
+    std::set<Point> wet;
+    for (const Area& one : cover(map.ground, "~="))
+      for (int x = 0; x < one.width; x++)
+        for (int y = 0; y < one.height; y++) wet.insert({one.x + x, one.y + y});
+    for (int y = 0; y < int(map.ground.size()); y++)
+      for (int x = 0; x < int(map.ground[0].size()); x++) {
+        const char ground = groundAt(map, x, y);
+        const Point at{x, y};
+        EXPECT_EQ(covered[at], ground == '#' || ground == '%') << map.name << x << ' ' << y;
+        EXPECT_EQ(wet.contains(at), ground == '~' || ground == '=') << map.name << x << ' ' << y;
+      }
+  }
+}
+
+TEST_F(MapTest, EveryPlaceOpensWithPicturesForAllThatStandsThere) {
+  for (const Map& map : maps()) {
+    open(map.id);
+    EXPECT_EQ(here(), &map);
+    EXPECT_EQ(global.PreviousRoom, map.room);
+    EXPECT_EQ(count<obj_hunt_Camera>(), 1);
+    EXPECT_EQ(global.CanRecover == 0, map.hunting()) << map.name;
+    global.CanRecover = 1;
+    for (const auto& one : world.everything())
+      EXPECT_FALSE(one->sprite && one->sprite->name == "missing") << map.name << ": " << one->called;
+    frames(30);
+  }
+}
+
+TEST_F(MapTest, AMapWaitsForWhoComesBackFromAFightOnly) {
+  open(0);
+  Node& grass = grow("grass", 400, 500);
+  const Ref<Node> seen = grass;
+  view().x = 300;
+  RoomTransition(4, 34);
+  leaveForGood(5, 4);  // the way home was tapped too late: the map still waits
+  frames(60);
+  ASSERT_EQ(room().number, 34);
+  RoomTransition(2, maps()[0].room);
+  frames(60);
+  ASSERT_EQ(here(), &maps()[0]);
+  EXPECT_TRUE(seen);
+  EXPECT_EQ(view().x, 300);
+
+  leaveForGood(5, 4);
+  frames(60);
+  ASSERT_EQ(room().number, 4);
+  world.go(maps()[0].room);
+  frames(1);
+  EXPECT_FALSE(seen);
+  EXPECT_EQ(view().x, maps()[0].viewX);
+}
+
+TEST_F(MapTest, OneDragsThroughTheMapAndStaysInside) {
+  open(0);
+  const double x = view().x;
+  point(InputEvent::press, 200, 100);
+  point(InputEvent::move, 150, 100);
+  EXPECT_EQ(view().x, x + 50);
+  point(InputEvent::move, -5000, 100);
+  EXPECT_EQ(view().x, room().width - view().width);
+  point(InputEvent::release, 150, 100);
+  global.MouseID = 1;  // the pointer carries something: only keys move the view
+  point(InputEvent::press, 150, 100);
+  point(InputEvent::move, 200, 100);
+  EXPECT_EQ(view().x, room().width - view().width);
+  world.input.add({.kind = InputEvent::keyDown, .key = Key::Left});
+  frames(2);
+  EXPECT_EQ(view().x, room().width - view().width - 16);
+}
+
+TEST(Daylight, TintFollowsTheClock) {
+  const struct {
+    int hour, minute;
+    double alpha;
+    Colour colour;
+  } times[] = {{0, 0, 0.7, 0xff000032},       {4, 37, 0.69986, 0xff000032}, {9, 0, 0.225, 0xff000032},
+               {12, 30, 0, 0xff000032},       {15, 36, 0, 0xff000032},      {18, 0, 0.2, 0xffef5c32},
+               {17, 30, 0.15833, 0xff772e32}, {21, 0, 0.45, 0xff000032},    {23, 59, 0.69861, 0xff000032}};
+  for (const auto& time : times) {
+    const Tint tint = tintAt(time.hour, time.minute);
+    EXPECT_NEAR(tint.alpha, time.alpha, 0.0001) << time.hour;
+    EXPECT_EQ(tint.colour, time.colour) << time.hour;
+  }
+}
+
+}  // namespace
