@@ -117,6 +117,7 @@ Action shots(std::vector<Muzzle> places, double picture) {
       auto& one = m.spawn<SpAtkMASK>(ahead, down);
       one.vspeed = sinks;
       one.HasAngle = sinks != 0;
+      if (sinks == 0) m.dip(one);
     }
   };
 }

@@ -25,7 +25,9 @@ void Move::endInJump() const {
 
 void Move::approach(double speed, double near) const {
   constexpr double tip = 5;
-  forward(distance() > near ? speed : 0);
+  const Box mine = me.bounds(), its = foe.bounds();
+  const double across = std::max({0., its.left - mine.right, mine.left - its.right});  // it also stops above the foe
+  forward(across > near ? speed : 0);
   each<UltatkMASK>([&](UltatkMASK& ram) { ram.reachOut(near + tip); });
 }
 
@@ -78,7 +80,16 @@ void Move::hit(const std::vector<double>& pictures) const {
 }
 
 void Move::shot(double a, double b, double ahead, double down) const {
-  if (shoot(a, b)) spawn<SpAtkMASK>(ahead, down);
+  if (shoot(a, b)) dip(spawn<SpAtkMASK>(ahead, down));
+}
+
+void Move::dip(SpAtkMASK& shot) const {
+  constexpr double flight = 10, steepest = 4;
+  const Box target = foe.bounds();
+  if (shot.y >= target.top || !grounded(foe)) return;
+  const double frames = std::max(1., std::abs(foe.x - shot.x) / flight);
+  shot.vspeed = std::min(steepest, ((target.top + target.bottom) / 2 - shot.y) / frames);
+  shot.HasAngle = true;
 }
 
 BarrageAtk& Move::particle(double ahead, double down, Scatter scatter) const {

@@ -88,6 +88,7 @@ class Move {
   void hit(const std::vector<double>& pictures) const;
   void hit(double picture) const { hit(std::vector{picture}); }
   void shot(double a, double b, double ahead, double down) const;
+  void dip(SpAtkMASK& shot) const;  // from high up it flies at a smaller foe on the ground, not over it
   // One particle of a stream; those of a special move are only to be seen.
   BarrageAtk& particle(double ahead, double down, Scatter scatter = {}) const;
   void stream(double a, double b, double ahead, double down, Scatter scatter = {}) const;

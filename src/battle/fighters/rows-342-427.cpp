@@ -157,15 +157,17 @@ void writeRows342To427() {
       .melee(pace(0, 8, 0.5, 0.6) + dashes(12, {{3, 5}, {6, 8}}, {3, 6}) + finish(9))
       .ranged(pace(0.5) + aimed(36, -39, 5))
       .special({.K = 10, .endCry = true, .aimLower = 25}, [](Move& m) {
-        // Whom it has caught by then, it burns where it lies.
+        // Whom it has caught, it burns wherever that one is then.
         m.pace(0.3, 10, 0.4);
+        if (m.before(12)) m.me.timer = 0;
+        if (m.staggers()) m.me.timer = 1;
         m.hit(12);
         if (m.in(12, 25)) m.pace(0.5), m.approach(12, 15);
         if (m.in(40, 41)) m.up(6);
         if (m.in(40, 46)) m.back(6);
         m.land(41, 46);
         if (!m.shoot(49, 51)) return;
-        if (!m.staggers()) return m.skipTo(54);
+        if (m.me.timer == 0) return m.skipTo(54);
         auto& pillar = m.spawn<UltatkBurstAtk>();
         pillar.x = m.foe.x, pillar.y = floorTop;
       });
