@@ -72,6 +72,18 @@ TEST_F(FighterTest, MovesAreTheSameOnBothSides) {
       {65, Fighter::special, "UltatkBurstAtk 50..77 x14, way 0"},
       {89, Fighter::melee, "AtkBomb 13, way -38"},
       {89, Fighter::special, "UltatkBurstAtk 23, way -52"},
+      {103, Fighter::ranged, "atkMASK 5, way 133"},
+      {138, Fighter::ranged, "SpAtkMASK 13..13 x3, way 0"},
+      {251, Fighter::melee, "atkMASK 9..17 x2, way 126"},
+      {251, Fighter::special, "UltatkMASK 32, way 240"},
+      {262, Fighter::ranged, "SpAtkMASK 10..20 x15, way 0"},
+      {294, Fighter::melee, "SpAtkMASK 8, atkMASK 8, way 42"},
+      {340, Fighter::special, "UltatkBurstAtk 37..137 x10, UltatkMASK 37..137 x5, way 254"},
+      {346, Fighter::special, "UltatkBurstAtk 33..80 x22, way 0"},
+      {350, Fighter::special, "UltatkSpATK 25..91 x14, way 0"},
+      {381, Fighter::special, "UltatkBurstAtk 84, UltatkMASK 30, way 0"},
+      {425, Fighter::special, "UltatkSpATK 28..103 x12, way 0"},
+      {514, Fighter::special, "UltatkMASK 23, way 270"},
   };
   for (const auto& [species, state, does] : cases)
     for (const BattleSide side : {playerSide, opponentSide}) {
@@ -92,7 +104,7 @@ struct HitCase {
 };
 
 TEST_F(FighterTest, HitsWeighAttackDefenceShieldAndArmour) {
-  constexpr double busy = Fighter::ability, shield = Fighter::block, staggers = Fighter::flinch;
+  constexpr double busy = Fighter::special, shield = Fighter::block, staggers = Fighter::flinch;
   const HitCase cases[] = {
       {"the stronger hurts and throws", 300, 100, 10, busy, -1, 200, staggers},
       {"the weaker scratches", 100, 300, 10, busy, -1, 10, busy},
@@ -206,6 +218,39 @@ TEST_F(FighterTest, EverySpeciesFromBabyTwoUpCanFight) {
   for (const Species& one : allSpecies())
     EXPECT_EQ(movesOf(one.id) != nullptr, one.stage >= 2) << one.name << ' ' << one.id;
   for (const double variant : {4.1, 34.1, 86.1}) EXPECT_TRUE(movesOf(variant)) << variant;
+}
+
+// Against the smallest and the biggest body, in every state that its row knows: the attack ends, nobody leaves the
+// arena or stays in the other's grip.
+TEST_F(FighterTest, EveryMoveEndsAgainstEveryBody) {
+  constexpr int oneMinute = 1800;
+  constexpr double moves[] = {Fighter::melee, Fighter::burrow, Fighter::ranged, Fighter::ability, Fighter::special};
+  bool left = false;
+  for (const Species& one : allSpecies()) {
+    if (one.stage < 2) continue;
+    for (const double other : {2, 41, 644})
+      for (const double move : moves) {
+        const BattleSide side = (left = !left) ? playerSide : opponentSide;
+        SCOPED_TRACE(one.name + " does " + std::to_string(move) + " to " + std::to_string(int(other)));
+        left ? meet(one.id, other) : meet(other, one.id);
+        enter(220, 300);
+        Fighter &own = *side.fighter(), &foe = *side.foe().fighter();
+        own.StartingPose = foe.StartingPose = false;
+        side.monster().hp = side.foe().monster().hp = 100000;
+        own.begin(move);
+        own.CanShoot = own.CanCreateMask = true;
+        side->ActivateSpecial = move == Fighter::special;
+        int frame = 0;
+        for (; frame < oneMinute && (frame == 0 || own.acao >= Fighter::melee); frame++) world.frame();
+        EXPECT_LT(frame, oneMinute);
+        EXPECT_FALSE(own.holding);
+        EXPECT_EQ(side->ActivateSpecial + side.foe()->ActivateSpecial, 0);
+        for (const Fighter* fighter : {&own, &foe}) {
+          EXPECT_TRUE(fighter->x > 0 && fighter->x < room().width) << fighter->x;
+          EXPECT_LE(fighter->y, floorTop);
+        }
+      }
+  }
 }
 
 TEST_F(FighterTest, FortyBattlesEnd) {

@@ -35,7 +35,7 @@ class Move {
   bool in(double a, double b) const { return from(a) && before(b); }
   bool past(double a, double b) const { return after(a) && before(b); }
   bool reaches(double picture) const { return from(picture) && below(me.image_index - me.image_speed, picture); }
-  bool last() const { return after(me.sprite->frames - 1); }
+  bool last() const { return after(me.sprite->frames - 1) || from(me.sprite->frames - me.image_speed); }
   // One thing for each time that it is armed: in the window, and only the first time.
   bool once(double a, double b) const { return in(a, b) && std::exchange(me.CanCreateMask, false); }
   bool shoot(double a, double b) const { return in(a, b) && std::exchange(me.CanShoot, false); }
