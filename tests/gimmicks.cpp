@@ -26,7 +26,7 @@ class GimmickTest : public ArenaTest {
     for (const BattleSide side : {playerSide, opponentSide}) {
       side.monster().hp = side.monster().maxhp = health;
       side.fighter()->StartingPose = false;
-      side.fighter()->begin(busy);
+      side.fighter()->acao = busy;
     }
   }
   // Runs on, with both fighters doing what they did.

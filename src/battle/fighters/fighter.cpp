@@ -92,6 +92,7 @@ bool Fighter::pose(std::string_view name) {
 }
 
 void Fighter::begin(double action) {
+  if (moves && !moves->knows(action)) return;
   acao = action;
   image_index = 0;
   alarm[wait] = -1;

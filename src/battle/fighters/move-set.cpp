@@ -397,6 +397,11 @@ MoveSet& MoveSet::burrows(double ahead) {
   });
 }
 
+bool MoveSet::knows(double state) const {
+  const bool common = state < Fighter::melee || state >= Fighter::special || state == Fighter::burrowMove;
+  return common || std::ranges::find(attacks, state, &Attack::state) != attacks.end();
+}
+
 // ---- one frame
 
 // The states stand in the order in which they are tried: whoever goes over into a later one begins it in this frame.
@@ -428,16 +433,13 @@ void MoveSet::play(Fighter& me, Fighter& foe) const {
     me.pose("dmg");
     me.battle_voice(me.hurtCry);
   }
-  bool known = me.acao < Fighter::melee || me.acao >= Fighter::special || me.acao == Fighter::burrowMove;
   for (const Attack& attack : attacks) {
     if (me.acao != attack.state) continue;
-    known = true;
     me.pose(attack.pose);
     me.hspeed = 0;
     attack.move(m);
     if (me.acao == attack.state && m.last()) me.rest();
   }
-  if (!known) me.rest();  // told to do what its species cannot
   if (me.acao == Fighter::special) runSpecial(m);
   if (me.acao == Fighter::knockout) {
     if (me.pose("lose")) me.image_index = 0;

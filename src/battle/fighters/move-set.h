@@ -152,6 +152,7 @@ class MoveSet {
   // Its ability lets it dig in; it comes up under the foe's feet, in a burst at this place.
   MoveSet& burrows(double ahead);
 
+  bool knows(double state) const;  // not every species has a move for its ability
   // One frame of it.
   void play(Fighter& me, Fighter& foe) const;
 
