@@ -14,6 +14,7 @@
 #include "play.h"
 #include "tables/table.h"
 #include "talk/answers.h"
+#include "world/maps.h"
 
 namespace {
 
@@ -159,4 +160,141 @@ TEST_F(PeopleTest, AGiverAsksFightsAndComesHome) {
   EXPECT_EQ(first<obj_Give_Item_HUD>()->Text, "Kivruax joins Log-In Village!");
   EXPECT_TRUE(kivruax.gone());
   EXPECT_EQ(bystander.gone(), false);
+}
+
+TEST_F(PeopleTest, HandInsTakeAllOrNothing) {
+  addGivers({{.id = 14,
+              .name = "Povroix",
+              .look = 237,
+              .rest = "lose",
+              .quest = 15,
+              .says = {{.when = "quest15=0", .sets = {15, 1}}},
+              .leaves = {.sets = {15, 3}, .joins = Town::village}}});
+  addAnswers({{55, {.takes = {{3, 1}, {57, 2}}, .sets = {15, 2}, .then = Then::leaves}}});
+  auto& povroix = spawn<obj_Zuvo_QUEST_NPC>(200, 100, 14);
+  frames(1);
+  EXPECT_EQ(povroix.sprite->name, "d237_weary");
+  global.Mitem[3] = 1, global.Mitem[57] = 1;
+  tap(200, 95), read(), answer(true);
+  EXPECT_EQ(shownLine()->line, &passages().at("a55 refused")[0]);
+  read();
+  EXPECT_EQ(global.quest[15], 1);
+  EXPECT_EQ(global.Mitem[3], 1);
+
+  global.Mitem[57] = 3;
+  frames(5), tap(200, 95), read(), answer(true);
+  EXPECT_EQ(first<obj_Give_Item_HUD>()->Text, "You gave 1 Bandage and 2 Healing Syrup to Povroix.");
+  EXPECT_EQ(global.Mitem[3], 0);
+  EXPECT_EQ(global.Mitem[57], 1);
+  EXPECT_EQ(global.quest[15], 2);
+  world.go(90);  // the player does not wait for the thanks
+  EXPECT_EQ(global.quest[15], 3);
+  EXPECT_EQ(global.NPC_count, 1);
+  world.go(91);
+  EXPECT_FALSE(exists<obj_Zuvo_QUEST_NPC>());
+}
+
+TEST_F(PeopleTest, CouplesSpeakAndLeaveTogether) {
+  const Leaving way = {.sets = {31, 3}, .joins = Town::city, .people = 2, .news = "The Pamtriel couple joins"};
+  addGivers({{.id = 24, .name = "Pamtriel", .look = 609, .quest = 31, .leaves = way},
+             {.id = 25, .name = "Pamtriel", .look = 608, .follows = 24}});
+  addAnswers({{72, {.takes = {{301}}, .sets = {31, 2}, .then = Then::leaves}}});
+  spawn<obj_Zuvo_QUEST_NPC>(200, 100, 24);
+  spawn<obj_Zuvo_QUEST_NPC>(300, 100, 25);
+  global.quest[31] = global.Mitem[301] = 1;
+  frames(1), tap(300, 90), read(), answer(true), read();
+  EXPECT_FALSE(exists<obj_Zuvo_QUEST_NPC>());
+  EXPECT_EQ(global.City_NPC_count, 2);
+  EXPECT_EQ(global.quest[31], 3);
+}
+
+TEST_F(PeopleTest, ResidentsCallWhoeverHasNews) {
+  addResidents({{.id = 1,
+                 .name = "Honshyith",
+                 .look = 583,
+                 .says = {{.when = "quest17=16 foes370", .words = "R1.16", .sets = {17, 17}, .news = true},
+                          {.when = "!done2", .words = "R1 welcome", .sets = {2, unchanged, true}, .news = true},
+                          {.words = "R1 chatter"}}}});
+  auto& honshyith = spawn<obj_Zuvo_NPC>(200, 100, 1);
+  frames(1);
+  EXPECT_EQ(honshyith.balloon(), Character::news);
+  const auto letGoAfter = [this](int held) {
+    point(InputEvent::press, 200, 95);
+    frames(held);
+    point(InputEvent::release, 200, 95);
+    return shownLine() != nullptr;
+  };
+  EXPECT_FALSE(letGoAfter(12)) << "the press is long forgotten";
+  EXPECT_TRUE(letGoAfter(3));
+  EXPECT_EQ(global.quest_finished[2], 1);
+  EXPECT_EQ(honshyith.balloon(), Character::silent);
+  read(), frames(5);
+  global.quest[17] = 16, global.EnemiesDefeated = 369;
+  EXPECT_EQ(honshyith.balloon(), Character::silent);
+  global.EnemiesDefeated = 370;
+  EXPECT_EQ(honshyith.balloon(), Character::news);
+  EXPECT_TRUE(letGoAfter(0));
+  EXPECT_EQ(global.quest[17], 17);
+  read(), frames(5);
+  EXPECT_TRUE(letGoAfter(0)) << "there is always something to chat about";
+}
+
+// ---- who stands where
+
+TEST_F(PeopleTest, GiversStandWhereTheyAreNeeded) {
+  std::vector<Person> strangers;
+  for (const auto& row : Table("givers.tsv")) {
+    const auto map = std::ranges::find(maps(), row.text("map"), &Map::name);
+    ASSERT_NE(map, maps().end()) << row.text("map");
+    EXPECT_NO_THROW(When(row.text("when")));
+    for (const std::string_view giver : wordsOf(row.text("givers"))) {
+      EXPECT_EQ(std::ranges::count_if(map->spotsOf("giver"), [&](const Spot& spot) { return spot.name == giver; }), 1)
+          << giver << " in " << map->name;
+      const double id = numberIn<double>(giver).value();
+      if (!isGiver(id)) strangers.push_back({.id = id, .name = "A stranger", .look = 28});
+    }
+  }
+  addGivers(strangers);
+
+  struct Case {
+    int map;
+    std::function<void()> told;
+    std::vector<double> stand;
+  };
+  const auto finish = [](std::initializer_list<int> quests) {
+    for (const int quest : quests) global.quest_finished[quest] = 1;
+  };
+  constexpr int dinaPlains = 0, bootJungle = 1, jaggedRocks = 7, linkRuins = 11;
+  const Case cases[] = {
+      {villageOfOstrevel, [] { global.TimePlayed = 29 * 60e6; }, {59}},
+      {villageOfOstrevel, [] { global.TimePlayed = 30 * 60e6; }, {1, 59}},
+      {villageOfOstrevel, [&] { finish({1}); }, {4, 59}},
+      {villageOfOstrevel, [&] { finish({1}), global.EnemiesDefeated = 25; }, {16, 4, 59}},
+      {villageOfOstrevel, [&] { finish({1}), global.quest[3] = 1, global.quest[4] = 1; }, {3.5, 59}},
+      {villageOfOstrevel,
+       [&] {
+         finish({1, 4}), global.quest[3] = 1;
+       },
+       {2, 59}},  // the bully waits until she has left
+      {dinaPlains, [&] { finish({1}), global.EnemiesDefeated = 150; }, {5, 3}},
+      {dinaPlains, [&] { finish({1}), global.quest[3] = 1, global.medal[14] = 1; }, {6}},
+      {dinaPlains,
+       [&] {
+         finish({1, 11, 12, 13, 14}), global.EnemiesDefeated = 200, global.quest[17] = 5;
+       },
+       {17, 3}},
+      {bootJungle, [] { active().EvoStage = 3; }, {}},
+      {bootJungle, [] { active().EvoStage = 4; }, {8}},
+      {jaggedRocks, [] { global.quest[8] = 3; }, {8.3}},
+      {linkRuins, [] { global.quest[27] = 4; }, {48}},
+  };
+  for (const Case& one : cases) {
+    gameStartDefaults();
+    one.told();
+    world.forgetRooms();
+    world.go(maps()[std::size_t(one.map)].room);
+    std::vector<double> stand;
+    for (const obj_Zuvo_QUEST_NPC& giver : all<obj_Zuvo_QUEST_NPC>()) stand.push_back(giver.ID);
+    EXPECT_EQ(stand, one.stand) << "case " << &one - cases;
+  }
 }

@@ -6,6 +6,7 @@
 #include "core/state.h"
 #include "core/toasts.h"
 #include "tables/items.h"
+#include "world/maps.h"
 
 namespace {
 
@@ -75,4 +76,7 @@ void onAnswer(int number, Act does) {
 
 bool isAnswered(int number) { return number == 0 || deeds().contains(number) || passages().contains(wordsOf(number)); }
 
-void prepareTalk() { dialogue_responses = respond; }
+void prepareTalk() {
+  dialogue_responses = respond;
+  comeWithClock("givers", placeGivers);
+}

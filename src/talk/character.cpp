@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "art/art.h"
+#include "art/creatures/creatures.h"
 #include "battle/battle.h"
 #include "core/controls.h"
 #include "core/dialogue.h"
@@ -11,6 +12,8 @@
 #include "core/toasts.h"
 #include "tables/portraits.h"
 #include "tables/species.h"
+#include "world/maps.h"
+#include "world/scenery.h"
 
 namespace {
 
@@ -35,9 +38,10 @@ bool speaksAs(const Character& one, int portrait) {
 std::string_view Character::name() const { return species(look).name; }
 
 void Character::create() {
-  depth = room().height - y;
+  depth = layer::standing(*this);
   strike(rest);
   image_index = randomWhole(0, 5);
+  wades = lies<obj_water>(x, y);
 }
 
 void Character::strike(std::string_view wanted) {
@@ -106,7 +110,12 @@ void Character::hand(int item, int count) {
 }
 
 void Character::draw(Canvas& canvas) {
-  if (HasShadow) canvas.ellipse(x, y - 1, sprite->width / 2., 2, black, 0.5);
+  const double frame = World::current().frames / 5;
+  if (HasShadow && wades)
+    canvas.draw(art::sprite("spr_water_ripple"), int(frame) % 6, x, y,
+                {.xscale = manner.ripples, .yscale = manner.ripples, .alpha = 0.8});
+  else if (HasShadow)
+    drawShadow(canvas, x, y, art::creatureBody(look).width / 2);
   drawSelf(canvas);
   const Balloon shown = balloon();
   if (shown != silent) canvas.draw(art::sprite("spr_OW_Balloons"), shown, x, y - spriteHeight() - 5);

@@ -40,7 +40,7 @@ class Character : public Instance {
 
   virtual std::string_view name() const;  // as it stands over its words
   virtual void talk() = 0;                // it was tapped, and nothing stands in the way
-  virtual Balloon balloon() const { return talks; }
+  virtual Balloon balloon() const { return silent; }
   virtual void live() {}  // in every frame
 
   // What it does as soon as nobody speaks any more. Later wishes take the place of earlier ones.
@@ -71,7 +71,8 @@ class Character : public Instance {
   std::string_view pose;
   Box body;
   bool pressed = false;
-  int deaf = 0;  // frames until it listens again
+  bool wades = false;  // its feet are in the water
+  int deaf = 0;        // frames until it listens again
 };
 
 // Somebody who stands in this room.

@@ -13,6 +13,8 @@
 #include "talk/character.h"
 #include "talk/when.h"
 
+struct Map;
+
 // A quest comes to a stage, or is finished.
 constexpr double unchanged = -1;
 struct Milestone {
@@ -64,6 +66,9 @@ void addGivers(std::vector<Person> rows);
 void addResidents(std::vector<Person> rows);
 bool isGiver(double id);  // does somebody have that number?
 
+// Places the givers of a map as data/givers.tsv tells.
+void placeGivers(const Map& map);
+
 // A character with a row of its own.
 class Folk : public Character {
  public:
@@ -93,6 +98,7 @@ class obj_Zuvo_QUEST_NPC : public Folk {
  public:
   explicit obj_Zuvo_QUEST_NPC(double id);
   std::string voice() const override;
+  Balloon balloon() const override { return listens() ? talks : silent; }
 };
 
 class obj_Zuvo_NPC : public Folk {

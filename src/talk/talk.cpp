@@ -28,6 +28,15 @@ std::string meaning(std::string_view mark, double n) {
   return '{' + std::string(mark) + '}';
 }
 
+// Where there is no "chatter", but "chatter 1", "chatter 2" and so on, it is any of them.
+auto choose(std::string_view passage) {
+  if (const auto exactly = passages().find(passage); exactly != passages().end()) return exactly;
+  const auto numbered = [passage](int i) { return std::string(passage) + ' ' + std::to_string(i); };
+  int several = 0;
+  while (passages().contains(numbered(several + 1))) several++;
+  return passages().find(numbered(randomWhole(1, several)));
+}
+
 }  // namespace
 
 // Reads the text once, from left to right: a player called {partner} keeps that name.
@@ -44,7 +53,7 @@ std::string spoken(std::string_view text, double n) {
 }
 
 void say(Instance& speaker, std::string_view passage, const Telling& telling) {
-  const auto found = passages().find(passage);
+  const auto found = choose(passage);
   assert(found != passages().end());
   if (found == passages().end()) return;
   const auto words = [&](const std::string& text) { return spoken(text, telling.n); };

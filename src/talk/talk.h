@@ -2,6 +2,7 @@
 //
 //   say(*this, "hungry");                          all boxes of [hungry], one after another
 //   say(*this, passageAt("5", global.quest[5]));   what giver 5 says at this stage of its quest
+//   say(*this, "R1 chatter");                      one of [R1 chatter 1], [R1 chatter 2], ...
 //
 // What happens while a line is said stands in the text. `~win` is a pose: characters ask for theirs with poseOf.
 // `!tray` is a deed: the folder that it belongs to tells once what it does.

@@ -1,0 +1,43 @@
+// Who stands on a map with something to ask: data/givers.tsv, tested whenever a map is opened afresh.
+#include "core/state.h"
+#include "tables/table.h"
+#include "talk/people.h"
+#include "world/maps.h"
+
+namespace {
+
+struct Rule {
+  std::string_view map;
+  std::vector<double> givers;
+  When when;
+};
+
+const std::vector<Rule>& rules() {
+  static const auto all = [] {
+    std::vector<Rule> read;
+    for (const auto& row : Table("givers.tsv")) {
+      Rule rule{row.text("map"), {}, row.text("when")};
+      for (const std::string_view giver : wordsOf(row.text("givers")))
+        rule.givers.push_back(numberIn<double>(giver).value());
+      read.push_back(std::move(rule));
+    }
+    return read;
+  }();
+  return all;
+}
+
+void place(double giver, const Map& map) {
+  for (const Spot& spot : map.spotsOf("giver"))
+    if (numberIn<double>(spot.name) == giver)
+      spawn<obj_Zuvo_QUEST_NPC>(spot.x, spot.y, giver).image_xscale = spot.left() ? -1 : 1;
+}
+
+}  // namespace
+
+void placeGivers(const Map& map) {
+  global.section_time = device().microseconds + global.TimePlayed;
+  for (const Rule& rule : rules())
+    if (rule.map == map.name && rule.when.holds())
+      for (const double giver : rule.givers)
+        if (isGiver(giver)) place(giver, map);
+}
