@@ -38,6 +38,19 @@ void startMusic() {
     PlayMusic(tune);
 }
 
+// It rushes in on a special move; afterwards it stays with that fighter, at full view.
+class BattleCamera : public obj_Camera {
+ protected:
+  void direct() override {
+    zoom = 1;
+    for (const BattleSide own : {opponentSide, playerSide})
+      if (Fighter* fighter = own.fighter(); fighter && own->ActivateSpecial == 1)
+        follow(*fighter, fighter->sizeAdjust), zoom = 2;
+    view().width = screenWidth / zoom;
+    view().height = screenHeight / zoom;
+  }
+};
+
 // The order is that of the steps of each frame, and exact rules rest on it.
 void buildBattle() {
   spawn<obj_Top_Hud>();
@@ -58,7 +71,7 @@ void buildBattle() {
   placeLeaders();
   spawn<obj_Battle_Countdown>();
   spawn<obj_Pause_Button>();
-  spawn<obj_Camera>(screenWidth / 2, screenHeight / 2);
+  spawn<BattleCamera>(screenWidth / 2, screenHeight / 2);
   effect("obj_summonFX", own);
   effect("obj_summonFX", foe);
   startMusic();

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "core/camera.h"
+
 void land(const Blow& blow) {
   Monster& victim = blow.on.monster();
   victim.hp -= blow.damage;

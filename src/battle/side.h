@@ -3,11 +3,11 @@
 //   if (own->Special >= 100 && !foe.exists<UltatkMASK>()) ...
 //   land({own, foe, Blow::hit, damage});
 #pragma once
-#include "core/camera.h"
 #include "core/state.h"
+#include "engine/world.h"
 
 // Whatever belongs to one side: its fighter, attacks, companion, conditions.
-class SideObject : public Followed {
+class SideObject : public Instance {
  public:
   explicit SideObject(int owner) : owner(owner) {}
   const int owner;  // 0 the player, 1 the opponent

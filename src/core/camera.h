@@ -1,13 +1,6 @@
-// The two cameras: one sizes the main room's view, the other follows the pet or the fighter of the hour, and shakes.
+// The camera that follows whoever it is told to follow, and shakes; and the player's own zoom in the main room.
 #pragma once
 #include "engine/world.h"
-
-// Whoever the camera may follow: the pet and the two fighters.
-class Followed : public Instance {
- public:
-  int side = -1;          // of a fighter: 0 the player's, 1 the opponent's; the pet has none
-  double sizeAdjust = 0;  // how far below the middle the camera aims while it shows a special move
-};
 
 // Starts a shake unless a stronger one still runs. The sound plays either way; -4 is none.
 void ScreenShake(double magnitude, double length, int sound);
@@ -20,18 +13,22 @@ class obj_LobbyCamera : public Instance {
 
 class obj_Camera : public Instance {
  public:
-  double zoom = 1;  // 2 while a special move is shown
+  double zoom = 1;  // close up it looks at the middle of its star, from afar at its feet
+  double lift = 0;  // how far above the buttons the star stands while the view shows only a part of the screen
+  void follow(Instance& one, double lower = 0) { star = one, below = lower; }
+  void shake(double magnitude, double length);
 
   void create() override;
   void roomStart() override;
   void endStep() override;
-  void shake(double magnitude, double length);
   void tell(const Tell& tell) const override;
 
+ protected:
+  virtual void direct() {}  // in every frame, once it has moved: whoever is to be shown next
+
  private:
-  void watchSpecials();
-  Followed* followed() const;
-  int side = -1;  // whom it follows
+  Ref<Instance> star;
+  double below = 0;  // the middle of its star
   double xTo = 0, yTo = 0;
   double shakeMagnitude = 0, shakeLength = 0, shakeRemain = 0;
 };

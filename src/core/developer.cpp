@@ -1,7 +1,6 @@
 #include "core/developer.h"
 
 #include "art/art.h"
-#include "core/camera.h"
 #include "core/items.h"
 #include "core/state.h"
 
@@ -16,9 +15,13 @@ void give(std::initializer_list<int> items) {
   for (const int item : items) scr_itempick(item);
 }
 
+void ringPet(int alarm) {
+  for (const auto& one : World::current().everything())
+    if (one->is("obj_Zuvo")) one->alarm[alarm] = 2;
+}
 void changeSpecies(int by) {
   active().zuvo += by;
-  if (Followed* pet = first<Followed>()) pet->alarm[petCheck] = 2;
+  ringPet(petCheck);
 }
 
 void trainAll() {
@@ -82,7 +85,7 @@ void obj_HACK::step() {
   if (keys.down(Key::Control)) global.ZuvoCore += 1'500'000;
   if (keys.down(Key::Right)) monster.zuvo++;
   if (keys.down(Key::Left)) monster.zuvo--;
-  if (Followed* pet = first<Followed>(); pet && keys.down(Key::KeypadMinus)) pet->alarm[hatching] = 2;
+  if (keys.down(Key::KeypadMinus)) ringPet(hatching);
   double* const families[] = {&monster.dr, &monster.bt, &monster.hl, &monster.dk, &monster.in,
                               &monster.mc, &monster.br, &monster.aq, &monster.pl};
   for (int i = 0; i < 9; i++)

@@ -17,15 +17,7 @@ double heightOrder(const Effect& one, double offset = 0) { return room().height 
 
 // ---- what single effects do at their birth and in every frame
 
-void joinNearestFighter(Effect& one) {
-  Followed* best = nullptr;
-  for (Followed& fighter : all<Followed>())
-    if (fighter.side >= 0 && (!best || gap(&one, &fighter) < gap(&one, best))) best = &fighter;
-  if (best) one.Target = *best;
-}
-
-void soundOfPower(Effect& one) {
-  joinNearestFighter(one);
+void soundOfPower(Effect&) {
   const int here = room().number;
   PlaySoundFX(here == specialFoodRoom ? "snd_Eat" : here == battleRoom ? "snd_PowerUp" : "snd_LevelUp");
 }

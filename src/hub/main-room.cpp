@@ -45,12 +45,14 @@ void buildMainRoom() {
   spawn<RoomLayer>(0, 0, RoomLayer::scenery1);
   spawn<RoomLayer>(0, 0, RoomLayer::scenery2);
   placeFloorAndWalls();
-  spawn<obj_Zuvo>(eggPlace, floorTop);
+  auto& pet = spawn<obj_Zuvo>(eggPlace, floorTop);
   const double friendship = active().Friendship;
   spawn<obj_Coco_CTRL>();
   const double charged = friendship - active().Friendship;
   spawn<obj_LobbyCamera>();
-  spawn<obj_Camera>(eggPlace, floorTop);
+  auto& camera = spawn<obj_Camera>(eggPlace, floorTop);
+  camera.follow(pet);
+  camera.lift = 45;  // the open tray leaves the pet in sight, and a tall one has a face
   spawn<obj_MainHUD>().charged = charged;
   spawn<obj_Zuvo_Info>();
   placeTray();

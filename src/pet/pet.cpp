@@ -1,6 +1,7 @@
 #include "pet/pet.h"
 
 #include "art/art.h"
+#include "core/camera.h"
 #include "core/controls.h"
 #include "core/effects.h"
 #include "core/items.h"

@@ -1,13 +1,13 @@
 // The active monster at home. It wanders, grows hungry and bored, asks for what it needs, answers every touch, and one
 // day turns back into an egg.
 #pragma once
-#include "core/camera.h"
 #include "core/state.h"
+#include "engine/world.h"
 
 class obj_Ball;
 struct PetLook;
 
-class obj_Zuvo : public Followed {
+class obj_Zuvo : public Instance {
  public:
   enum Action {
     idle = 1,

@@ -34,8 +34,6 @@ double pauseOf(const Monster& monster) {
   return std::max(shortest, 60 - (monster.spirit + monster.spiritTRAIN) + within(monster.Bored - 50, 0, 50));
 }
 
-Fighter::Fighter(int side) : SideObject(side) { this->side = side; }
-
 void Fighter::create() {
   constexpr double spiritWakes = 35;
   const Monster& monster = own().monster();

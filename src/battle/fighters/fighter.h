@@ -40,11 +40,12 @@ class Fighter : public SideObject {
   double Heavy = 0;
   double Sound01 = -4, Sound02 = -4, Sound03 = -4;
   double hurtCry = -4;
-  double timer = 0;   // for moves that count frames
-  double shSize = 0;  // half the width of its shadow
+  double timer = 0;       // for moves that count frames
+  double sizeAdjust = 0;  // how far below its middle the camera aims during its special move
+  double shSize = 0;      // half the width of its shadow
   Colour shColor = black;
 
-  explicit Fighter(int side);
+  using SideObject::SideObject;
   BattleSide own() const { return BattleSide(owner); }
   BattleSide foe() const { return BattleSide(1 - owner); }
 

@@ -9,6 +9,7 @@
 
 #include "battle/attacks/attack.h"
 #include "battle/fighters/fighter.h"
+#include "core/camera.h"
 
 // The fields of a battle on which somebody is at home.
 constexpr double aquatic = 1, cold = 3, natural = 4, stony = 5, dark = 9, stormy = 10, arid = 12, swampy = 14;
