@@ -10,6 +10,7 @@
 #include "battle/effects/conditions.h"
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
+#include "battle/markers.h"
 #include "battle/pickups.h"
 #include "battle/traits/ability.h"
 #include "core/items.h"
@@ -420,4 +421,33 @@ TEST_F(BattleTest, TheShieldComesDownWithItsKey) {
   opponentSide.fighter()->begin(Fighter::special);
   hold(Key::Shift, false);
   EXPECT_EQ(playerSide->IsBlocking, 0);
+}
+
+// Whoever keeps the key down through the opponent's special move is covered as soon as it lets go of the battle.
+TEST_F(BattleTest, AHeldKeyRaisesTheShieldAfterASpecialMove) {
+  open(battleRoom);
+  waitForGo();
+  Fighter& fighter = *playerSide.fighter();
+  fighter.begin(Fighter::idle);
+  opponentSide->ActivateSpecial = 1;
+  opponentSide.fighter()->begin(Fighter::special);
+  hold(Key::Shift, true);
+  EXPECT_EQ(playerSide->IsBlocking, 0);
+  opponentSide->ActivateSpecial = 0;
+  frames(1);
+  EXPECT_EQ(playerSide->IsBlocking, 1);
+  hold(Key::Shift, false);
+  EXPECT_EQ(playerSide->IsBlocking, 0);
+}
+
+TEST_F(BattleTest, NumbersDoNotCoverEachOther) {
+  open(emptyArena);
+  for (const bool critical : {false, true, true, false, false}) showDamage(opponentSide, 200, 150, 25, critical);
+  std::vector<double> lines;
+  for (const obj_DmgMarker& one : all<obj_DmgMarker>()) {
+    lines.push_back(one.y);
+    if (one.CRITICAL) lines.push_back(one.y - 11);
+  }
+  std::ranges::sort(lines);
+  for (std::size_t i = 1; i < lines.size(); i++) EXPECT_GE(lines[i] - lines[i - 1], 11);
 }

@@ -34,7 +34,7 @@ struct Mode {
 
 // Sets out for the arena. False, and nothing has happened, while another change of room runs.
 bool startBattle(const Fight& fight);
-void nextFight();    // the partner goes on with the health that it has left
+void nextFight();   // the partner goes on with the health that it has left
 void leaveArena();  // back to where it began
 
 // Opponents of a species at a level. Those of challenges, quests and the tower have trained and have middling

@@ -39,7 +39,9 @@ void runShield(Side& side, double& rest) {
   }
 }
 
+// Once the battle is over there is nothing to command.
 void drawButton(Canvas& canvas, const Instance& button, int face, bool pressed, std::string_view word) {
+  if (battleOver()) return;
   canvas.draw(art::sprite("spr_Command_Buttons"), face * 2 + (pressed ? 1 : 0), button.x, button.y);
   write(canvas, button.x, button.y + 18, word, {.align = atMiddle});
 }
@@ -118,7 +120,7 @@ void obj_Command_Button::act() {
 void obj_Command_Button::draw(Canvas& canvas) {
   drawButton(canvas, *this, ID - 1, pressed, rowOf(ID).word);
   const double missing = global.TimerAtk[ID] / 100;
-  if (missing <= 0) return;
+  if (missing <= 0 || battleOver()) return;
   // The face comes back from the top.
   canvas.clip({x - 17, y + 17 - 34 * missing, x + 17, y + 18});
   canvas.draw(art::sprite("spr_Commands_Reload"), 0, x, y);
@@ -131,6 +133,9 @@ void obj_BLOCK_button::create() { place(*this, 3); }
 
 void obj_BLOCK_button::step() {
   for (int side = 0; side < 2; side++) runShield(global.side[side], rest[side]);
+  if (!waiting || handsTied()) return;
+  raise();
+  waiting = playerSide->IsBlocking != 1;
 }
 
 void obj_BLOCK_button::raise() {
@@ -142,7 +147,7 @@ void obj_BLOCK_button::raise() {
 }
 
 void obj_BLOCK_button::lower() {
-  pressed = false;
+  pressed = waiting = false;
   playerSide->IsBlocking = 0;
   Fighter* fighter = playerSide.fighter();
   if (!fighter || fighter->acao != Fighter::block) return;
@@ -151,7 +156,8 @@ void obj_BLOCK_button::lower() {
 }
 
 void obj_BLOCK_button::keyDown(Key key) {
-  if (key == Key::Shift && !handsTied()) raise();
+  if (key != Key::Shift) return;
+  handsTied() ? void(waiting = true) : raise();
 }
 
 // Letting go always counts, even while the opponent's special move holds everything else still.
@@ -202,7 +208,7 @@ void SpecialTrigger::fire() {
 }
 
 void SpecialTrigger::draw(Canvas& canvas) {
-  if (ready()) {
+  if (ready() && !battleOver()) {
     const double pulse = 0.5 + 0.5 * std::sin(double(World::current().frames) * 0.25);
     canvas.circle(x, y, 20, 0xffffe27a, 0.25 + 0.35 * pulse);
   }

@@ -59,7 +59,8 @@ class obj_BLOCK_button : public Instance {
   void raise();
   void lower();
   bool pressed = false;
-  double rest[2] = {};  // of both sides' shields: frames below 0 until they fill again
+  bool waiting = false;  // its key went down during the opponent's special move and is still held
+  double rest[2] = {};   // of both sides' shields: frames below 0 until they fill again
 };
 
 // A side's special move: the player asks for it, the opponent takes it when it stands close.

@@ -29,7 +29,9 @@ void obj_DmgMarker::ring(int alarm) {
 }
 
 void obj_DmgMarker::draw(Canvas& canvas) {
-  const Writing digits{.colour = faded(CRITICAL ? 0xffffc23a : white, image_alpha),
+  // One's own losses are red, those of the opponent white; a critical hit glows.
+  const Colour plain = owner == 0 ? 0xffff8f7a : white, glowing = owner == 0 ? 0xffff4b38 : 0xffffc23a;
+  const Writing digits{.colour = faded(CRITICAL ? glowing : plain, image_alpha),
                        .align = atMiddle,
                        .upright = atMiddle,
                        .font = art::display()};
@@ -65,10 +67,25 @@ void obj_StatDmgMarker::draw(Canvas& canvas) {
   canvas.draw(*sprite, int(image_index), x, y - 11, {.alpha = image_alpha});
 }
 
-void showDamage(double x, double y, double damage, bool critical) {
-  auto& marker = spawn<obj_DmgMarker>(x, y);
+void showDamage(BattleSide victim, double x, double y, double damage, bool critical) {
+  // Older numbers make room.
+  constexpr double line = 11, wide = 40;
+  double top = y - (critical ? line : 0);
+  std::vector<obj_DmgMarker*> older;
+  for (obj_DmgMarker& one : all<obj_DmgMarker>())
+    if (std::abs(one.x - x) < wide) older.push_back(&one);
+  for (auto one = older.rbegin(); one != older.rend(); ++one) {
+    (*one)->y = std::min((*one)->y, top - line);
+    top = (*one)->y - ((*one)->CRITICAL ? line : 0);
+  }
+  auto& marker = spawn<obj_DmgMarker>(x, y, victim.number);
   marker.dmg = damage;
   marker.CRITICAL = critical;
+}
+
+void showDamage(BattleSide victim, double damage, bool critical) {
+  if (const Fighter* fighter = victim.fighter())
+    showDamage(victim, fighter->x, fighter->y - fighter->spriteHeight() - 5, damage, critical);
 }
 
 void showStatChange(BattleSide side, StatIcon change) {

@@ -27,8 +27,9 @@ enum StatIcon {
 };
 bool falls(StatIcon icon);
 
-class obj_DmgMarker : public Instance {
+class obj_DmgMarker : public SideObject {
  public:
+  using SideObject::SideObject;  // of whoever was struck
   double dmg = 0;
   bool CRITICAL = false;
   void create() override;
@@ -52,6 +53,7 @@ class obj_StatDmgMarker : public SideObject {
   bool sinks() const { return icon == statIcon && falls(StatIcon(image_index)); }
 };
 
-void showDamage(double x, double y, double damage, bool critical);
+void showDamage(BattleSide victim, double x, double y, double damage, bool critical);
+void showDamage(BattleSide victim, double damage, bool critical = false);  // over its head
 // At the feet of a side's fighter.
 void showStatChange(BattleSide side, StatIcon change);

@@ -50,6 +50,10 @@ void obj_Pause_Button::create() {
   });
 }
 
+void obj_Pause_Button::step() {
+  if (battleOver()) visible = false;
+}
+
 bool obj_Pause_Button::ready() { return !isPAUSED && !exists<obj_Battle_Countdown>() && !battleOver(); }
 
 void obj_Pause_Button::act() {

@@ -7,6 +7,7 @@ class obj_Pause_Button : public Control {
   bool isPAUSED = false;
 
   void create() override;
+  void step() override;
   bool ready() override;
   void act() override;
   void resume();

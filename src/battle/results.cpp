@@ -2,10 +2,12 @@
 #include "art/art.h"
 #include "art/interface/panels.h"
 #include "battle/battle.h"
+#include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "battle/pickups.h"
 #include "core/controls.h"
 #include "core/effects.h"
+#include "core/pieces.h"
 #include "core/sound.h"
 #include "core/text.h"
 #include "core/transition.h"
@@ -13,12 +15,16 @@
 
 namespace {
 
-constexpr int panelWidth = 358, panelHeight = 136;
+// What was won stands beside the numbers; without it the panel is narrow.
+constexpr int narrow = 154, wide = 262, panelHeight = 150;
+constexpr double panelTop = 52, margin = 10;
 constexpr double highest = 100;
 
 double nextPlayerLevel(double level) { return std::floor(30 * level * 50 / 10 * 1.4); }
 
 bool lootLies() { return exists<Loot>(); }
+
+int panelWidth() { return lootLies() || global.DropID[1] != 0 ? wide : narrow; }
 
 std::string amount(char sign, double value) { return sign + std::to_string(long(value)); }
 
@@ -33,6 +39,10 @@ void BattleResult::create() {
   onScreen = true;
   depth = -200;  // what still lies about is in front of it and can be picked up
   won = global.Win == 1;
+  // The winner stays in sight.
+  const Fighter* winner = (won ? playerSide : opponentSide).fighter();
+  x = winner && winner->x < screenWidth / 2 ? screenWidth - panelWidth() - margin : margin;
+  y = panelTop;
   won ? reckonWin() : reckonLoss();
   Draw_Xp = GivenXP;
   Draw_PlayerXp = PlayerGivenXP;
@@ -129,18 +139,23 @@ void BattleResult::flow(double& left, double& xp, double level, double direction
 
 void BattleResult::levelUps() {
   Monster& monster = active();
+  const auto light = [this](double height) {
+    Effect& shine = effect("obj_birth_light", x + 126, height);
+    shine.onScreen = true;
+    shine.depth = depth - 1;
+  };
   if (monster.level < highest && monster.xp >= monster.Maxxp) {
     monster.xp -= monster.Maxxp;
     monster.level++;
     monster.Maxxp = 125 * monster.level;
-    effect("obj_birth_light", x + 126, y + 75).onScreen = true;
+    light(y + 75);
   }
   if (global.PlayerLv < highest && global.PlayerXp >= global.PlayerXpMax) {
     global.PlayerXp -= global.PlayerXpMax;
     global.PlayerLv++;
     global.PlayerXpMax = nextPlayerLevel(global.PlayerLv);
     global.KS_Points += 3;
-    effect("obj_birth_light", x + 126, y + 58).onScreen = true;
+    light(y + 58);
   }
 }
 
@@ -154,16 +169,19 @@ void BattleResult::leave() {
 }
 
 void BattleResult::draw(Canvas& canvas) {
-  canvas.draw(art::panel(panelWidth, panelHeight, won ? art::Frame::speech : art::Frame::plain), x, y);
+  const int width = panelWidth();
+  const double bob = std::abs(std::sin(double(World::current().frames) * 0.12)) * 3;
+  canvas.draw(art::panel(width, panelHeight, won ? art::Frame::speech : art::Frame::plain), x, y);
   write(canvas, x + 12, y + 8, won ? "VICTORY" : "DEFEAT",
         {.colour = won ? white : 0xff9eb4c5, .font = art::display()});
   drawAmounts(canvas);
-  if (Etapa >= 4) drawDrops(canvas);
-  if (CanLeave) {
-    const double bob = std::abs(std::sin(double(World::current().frames) * 0.12)) * 3;
-    write(canvas, x + panelWidth / 2, y + panelHeight - 18 + bob,
+  if (Etapa >= 4) drawDrops(canvas), drawNews(canvas, bob);
+  if (CanLeave)
+    write(canvas, x + width / 2, y + panelHeight - 18 + bob,
           device().touch ? "Tap to Continue..." : "Click to Continue...", {.align = atMiddle});
-  }
+  else if (lootLies() && Etapa >= 4)
+    write(canvas, x + width / 2, y + panelHeight - 18 + bob, "Collect all items before proceed!",
+          {.colour = 0xff8fe06a, .align = atMiddle, .shadow = 0xff1f5741});
 }
 
 void BattleResult::drawAmounts(Canvas& canvas) const {
@@ -190,18 +208,9 @@ void BattleResult::drawAmounts(Canvas& canvas) const {
 }
 
 void BattleResult::drawDrops(Canvas& canvas) const {
-  constexpr int columns = 8;
-  const double bob = 2 + double(World::current().frames / 6 % 2);
-  for (int i = 0; i < 16; i++) {
-    const double left = x + 152 + i % columns * 25, top = y + (i < columns ? 44. : 69.);
-    canvas.draw(art::slot(24), left, top);
-    if (i < DrawItem && global.DropID[i + 1] != 0)
-      canvas.draw(art::sprite("spr_Items"), int(global.DropID[i + 1]), left + 12, top + 12);
-  }
-  if (lootLies())
-    write(canvas, x + 152, y + 26 + bob, "Collect all items before proceed!",
-          {.colour = 0xff8fe06a, .shadow = 0xff1f5741});
-  drawNews(canvas, bob);
+  constexpr int columns = 4, pitch = 25;
+  for (int i = 0; i < DrawItem && i < 16 && global.DropID[i + 1] != 0; i++)
+    drawItem(canvas, global.DropID[i + 1], x + 162 + i % columns * pitch, y + 36 + i / columns * pitch, {.slot = 24});
 }
 
 obj_Win_Lose_HUD::FamilyReward obj_Win_Lose_HUD::familyReward() const {
@@ -210,8 +219,8 @@ obj_Win_Lose_HUD::FamilyReward obj_Win_Lose_HUD::familyReward() const {
 
 void obj_Win_Lose_HUD::drawNews(Canvas& canvas, double bob) const {
   if (global.HasDataCollected != 1) return;
-  write(canvas, x + 152, y + 98 + bob, "Data Acquired!", {.colour = 0xff82ffff});
-  canvas.draw(art::sprite("d" + std::to_string(int(global.opponent.zuvo)) + "_icon"), 0, x + 236, y + 112,
+  write(canvas, x + 12, y + 108 + bob, "Data Acquired!", {.colour = 0xff82ffff});
+  canvas.draw(art::sprite("d" + std::to_string(int(global.opponent.zuvo)) + "_icon"), 0, x + 126, y + 122,
               {.xscale = -1});
 }
 

@@ -29,7 +29,7 @@ constexpr std::array<std::string_view, 11> elementStreams = {
 
 void Attack::dress(std::string_view kind, double pace) {
   const Fighter& fighter = master();
-  own()->Crit = 0;
+  if (kind != "UltatkBurstAtk") own()->Crit = 0;
   image_xscale = fighter.lado;
   image_speed = pace;
   depth = fighter.depth - 10;

@@ -81,7 +81,7 @@ bool Periferical::drainFoe() {
   const double amount = std::floor(within(own.monster().maxhp * 0.1, 10, 1000));
   heal(own, amount);
   land({own, foe, Blow::hit, amount});
-  showDamage(victim.x, victim.y - victim.spriteHeight() - 5, amount, own->Crit == 1);
+  showDamage(foe, amount, own->Crit == 1);
   victim.stagger(4);
   flash(*this, "spr_exp20");
   effect("obj_sparks1", *own.fighter());

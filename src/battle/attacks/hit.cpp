@@ -117,7 +117,7 @@ bool Strike::hit(bool counter, bool throughShield) {
   for (double orbs = std::ceil(rule.orbs(margin, Divs)); orbs > 0; orbs--)
     spawn<SpecialOrb>(victim.x, victim.y - height / 2, owner);
   const Instance& marked = kind == shot || kind == particle ? static_cast<const Instance&>(*this) : victim;
-  showDamage(marked.x, marked.y - height - 5, damage, mine->Crit == 1);
+  showDamage(theirs, marked.x, marked.y - height - 5, damage, mine->Crit == 1);
   mine->Player_COMBO += combo;
   return true;
 }
@@ -189,7 +189,7 @@ void SurgeAtk::bite() {
   if (victim.acao != Fighter::block) {
     const double damage = within(std::floor(foe().monster().hp * 0.002), 1, 100);
     land({own(), foe(), Blow::hit, damage});
-    showDamage(victim.x, victim.y - victim.spriteHeight() - 5, damage, false);
+    showDamage(foe(), damage);
   }
   soundOfHit();
 }
@@ -213,7 +213,7 @@ void SpecialStrike::hit(bool againstSpecialDefence) {
   victim.acao = Fighter::flinch;
   victim.alarm[Fighter::wait] = victim.WaitTimer;
   victim.hspeed = 0;
-  showDamage(victim.x, victim.y - victim.spriteHeight() - 5, damage, false);
+  showDamage(foe(), damage);
   CanHit = false;
   strikes--;
 }

@@ -10,6 +10,11 @@ namespace {
 constexpr Colour orange = 0xfff87800, purple = 0xff8a3cae, yellow = 0xfff8d800;
 constexpr double blightPause = 30;  // longer rests of a waterlogged fighter
 
+bool stalling() {
+  for (const Hold& one : all<Hold>())
+    if (one.kind == Hold::stall) return true;
+  return false;
+}
 bool attacking(const Fighter& fighter) { return fighter.acao >= Fighter::melee && fighter.acao < Fighter::special; }
 
 }  // namespace
@@ -142,7 +147,7 @@ void ConditionSlot::step() {
       letRise(Wisp::bits, fighter->x, middle);
       break;
     case Ailment::lowMemory:
-      if (beginning && !exists<Hold>() && randomWhole(0, 7) == 0) spawn<Hold>(fighter->x, middle, owner, Hold::stall);
+      if (beginning && !stalling() && randomWhole(0, 7) == 0) spawn<Hold>(fighter->x, middle, owner, Hold::stall);
       break;
     case Ailment::love:
       if (!beginning || randomWhole(0, 3) != 0) break;

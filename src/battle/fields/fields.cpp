@@ -142,11 +142,10 @@ void obj_Sandstorm::ring(int) {
   if (battleOver()) return;
   alarm[0] = stormPause;
   for (const BattleSide side : {playerSide, opponentSide}) {
-    const Fighter* fighter = side.fighter();
-    if (!Dmg[side.number] || !fighter) continue;
+    if (!Dmg[side.number]) continue;
     const double damage = std::floor(side.monster().maxhp * 0.005);
     land({side.foe(), side, Blow::ailment, damage});
-    showDamage(fighter->x, fighter->y - fighter->spriteHeight() - 5, damage, false);
+    showDamage(side, damage);
   }
 }
 

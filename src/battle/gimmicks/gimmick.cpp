@@ -33,9 +33,9 @@ void Gimmick::toss(Fighter& victim, double push, double lift) {
   victim.vspeed = -lift;
 }
 
-void Gimmick::wound(const Fighter& victim, double damage) {
+void Gimmick::wound(double damage) {
   land({own(), foe(), Blow::hit, damage});
-  showDamage(victim.x, victim.y - victim.spriteHeight() - 5, damage, own()->Crit == 1);
+  showDamage(foe(), damage, own()->Crit == 1);
 }
 
 double Gimmick::strength(double least, bool special) const {
@@ -47,7 +47,7 @@ double Gimmick::strength(double least, bool special) const {
 
 bool Gimmick::strike(Fighter& victim, bool special) {
   if (victim.acao == Fighter::block) return false;
-  wound(victim, strength(5, special));
+  wound(strength(5, special));
   if (victim.BossDef > -1)
     victim.BossDef--;
   else

@@ -22,7 +22,7 @@ class Gimmick : public Attack {
 
   // Throws the victim back and up, whatever it was doing.
   static void toss(Fighter& victim, double push, double lift);
-  void wound(const Fighter& victim, double damage);
+  void wound(double damage);
   // Special attack against special defence, or the plain ones, without luck.
   double strength(double least, bool special = true) const;
   // A hit that no master's hand guides: damage, a stagger, orbs. False when a shield stops it.

@@ -63,7 +63,7 @@ bool obj_Xadoek_Plush::strikes(Fighter& victim) {
   switch (randomWhole(0, 7)) {
     case 0:
       if (victim.acao == Fighter::block) break;
-      wound(victim, some);
+      wound(some);
       toss(victim, 4, 3);
       PlaySoundFX("snd_exp01");
       break;
@@ -163,7 +163,7 @@ void obj_VrithaunBanana::ring(int clock) { clock == arm ? void(armed = true) : d
 void obj_VrithaunBanana::meets(Fighter& victim) {
   if (!armed || specialRuns()) return;
   if (victim.acao != Fighter::block) {
-    wound(victim, strength(own().monster().level));
+    wound(strength(own().monster().level));
     victim.stagger(-4);
     victim.vspeed = -8;
     spawn<SpecialOrb>(victim.x, victim.y - victim.spriteHeight() / 2, owner);

@@ -249,7 +249,7 @@ void overload(Own own, Foe foe) {
   if (!doing(own, Fighter::melee) || me.image_index != 0 || own.it.Cont != 0) return;
   const double price = std::floor(own.monster().maxhp * 0.04);
   land({own, own, Blow::price, price});
-  showDamage(me.x, me.y - me.spriteHeight() - 5, price, false);
+  showDamage(own, price);
   own.it.Cont = 2;
 }
 

@@ -176,9 +176,8 @@ bool foeAttackNear(BattleSide side, double pixels) {
 }
 
 void wound(BattleSide by, BattleSide victim, double damage) {
-  const Fighter& fighter = *victim.fighter();
   land({by, victim, Blow::hit, damage});
-  showDamage(fighter.x, fighter.y - fighter.spriteHeight() - 5, damage, false);
+  showDamage(victim, damage);
 }
 
 void hunt(Own own, bool prey, double share) {
