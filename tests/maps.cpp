@@ -14,6 +14,7 @@
 #include "play.h"
 #include "world/camera.h"
 #include "world/daylight.h"
+#include "world/fishing.h"
 #include "world/gathering.h"
 #include "world/regions.h"
 
@@ -194,6 +195,117 @@ TEST_F(MapTest, OneDragsThroughTheMapAndStaysInside) {
   world.input.add({.kind = InputEvent::keyDown, .key = Key::Left});
   frames(2);
   EXPECT_EQ(view().x, room().width - view().width - 16);
+}
+
+TEST_F(MapTest, ATapPicksWhatGrows) {
+  open(0);
+  auto& creator = *first<obj_Wild_ItemCreator>();
+  const auto inView = [](const Instance& one) {
+    const Box box = one.bounds();
+    return std::pair{(box.left + box.right) / 2 - view().x, (box.top + box.bottom) / 2 - view().y};
+  };
+  const struct {
+    std::string_view kind;
+    std::set<int> items;
+  } picks[] = {{"grass", {229, 248, 183}}, {"banana", {23}}, {"acorn", {81}}};
+  for (const auto& [kind, items] : picks) {
+    creator.itemCount = 5;
+    Node& node = grow(kind, 300, 480);
+    const Ref<Node> there = node;
+    const int item = node.ID;
+    EXPECT_TRUE(items.contains(item)) << kind;
+    frames(2);
+    ASSERT_TRUE(there) << kind;
+    const double owned = global.Mitem[item];
+    const auto [x, y] = inView(node);
+    tap(x, y);
+    EXPECT_FALSE(there) << kind;
+    EXPECT_EQ(global.Mitem[item], owned + 1) << kind;
+    EXPECT_EQ(creator.itemCount, kind == "grass" ? 4 : 5) << kind;
+  }
+  // Nothing grows in rocks or water, and nothing drifts on land.
+  open(5);
+  auto& coast = *first<obj_Wild_ItemCreator>();
+  coast.itemCount = 5;
+  const obj_Block& rock = *first<obj_Block>();
+  const obj_water& river = *first<obj_water>();
+  const Ref<Node> refused[] = {grow("scrap", rock.x + 20, rock.y + 20), grow("scrap", river.x + 40, river.y + 40),
+                               grow("floating", 535, 240)};
+  frames(1);
+  for (const auto& one : refused) EXPECT_FALSE(one);
+  EXPECT_EQ(coast.itemCount, 2);
+}
+
+TEST_F(MapTest, PlacesFillUpAndStop) {
+  for (const int map : {3, 16, villageOfOstrevel}) {
+    open(map);
+    frames(30000);
+    const int stock = first<obj_Wild_ItemCreator>()->itemCount;
+    EXPECT_TRUE(stock >= 6 && stock <= 10) << map;
+    EXPECT_TRUE(count<Node>() == stock || map == villageOfOstrevel) << map;  // its grapes are not counted
+    EXPECT_EQ(exists<obj_OW_Eggs>(), map == villageOfOstrevel);
+  }
+}
+
+TEST_F(MapTest, FishLeapWhereTheyLiveAndAreCaughtInTheAir) {
+  open(0);
+  int seen = 0;
+  for (int i = 0; i < 3000 && seen == 0; i++) {
+    frames(1);
+    for (LeapingFish& fish : all<LeapingFish>())
+      if (fish.ystart - fish.y > 20) seen = fish.ID, view().x = fish.x - 200, view().y = fish.y - 100;
+  }
+  ASSERT_NE(seen, 0);
+  const LeapingFish& fish = *first<LeapingFish>();
+  const double owned = global.Mitem[seen];
+  point(InputEvent::press, fish.x - view().x, fish.y - view().y);
+  EXPECT_EQ(global.Mitem[seen], owned + 1);
+  EXPECT_EQ(global.PeixesPescados, 1);
+
+  // One that nobody taps falls back into the water.
+  const Ref<LeapingFish> missed = spawn<LeapingFish>(500, 500, 16);
+  frames(20);
+  EXPECT_TRUE(missed);
+  frames(40);
+  EXPECT_FALSE(missed);
+}
+
+TEST_F(MapTest, AFoundEggBeginsACleanLife) {
+  open(villageOfOstrevel);
+  for (int i = 1; i <= 4; i++) global.slot[i].zuvo = 3;
+  global.slot[5].fome = 600;  // somebody lived here before
+  global.slot[5].zuvo = -1;
+  auto& egg = spawn<obj_OW_Eggs>(500, 620);
+  frames(1);
+  tap(egg.x - view().x, egg.y - view().y);
+  const Monster& found = global.slot[5];
+  EXPECT_TRUE(found.egg());
+  EXPECT_EQ(found.level, 1);
+  EXPECT_EQ(found.fome, Monster().fome);
+  EXPECT_EQ(found.maxhp, 20 + found.hpIV);
+  EXPECT_EQ(found.hp, found.maxhp);
+  EXPECT_FALSE(exists<obj_OW_Eggs>());
+
+  for (Monster& one : global.slot) one.zuvo = 3;
+  spawn<obj_OW_Eggs>(500, 620);
+  EXPECT_FALSE(exists<obj_OW_Eggs>()) << "no egg is seen while the storage is full";
+}
+
+TEST_F(MapTest, APartnerRecoversALittleOnTheWay) {
+  const struct {
+    double tier, from, to, pause;
+  } cases[] = {{0, 0, 5, 15}, {0, 98, 103, 15}, {0, 100, 100, 15}, {0.25, 240, 245, 15}, {1, 998, 1000, 9}};
+  for (const auto& one : cases) {
+    open(0);
+    Monster& partner = active();
+    partner.maxhp = 1000, partner.hp = one.from;
+    global.KelvarSkill[27] = one.tier;
+    frames(40);
+    EXPECT_EQ(partner.hp, one.to) << one.from;
+    partner.hp = 0;
+    frames(int(one.pause));
+    EXPECT_EQ(partner.hp, 5) << one.tier;
+  }
 }
 
 TEST(Daylight, TintFollowsTheClock) {

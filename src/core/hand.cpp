@@ -97,6 +97,8 @@ void Hand::keyDown(Key key) {
     return;
   } else if (key == Key::Enter || key == Key::Space) {
     take(key);
+  } else if (key == Key::Tab) {
+    takeNext();
   } else if (key == Key::Escape) {
     goBack();
   }
@@ -177,6 +179,20 @@ void Hand::go(Key arrow) {
     carrying = carried;
 }
 
+// One thing in view after another, whoever came first to begin with. So the hand finds its way where the arrows move
+// the view.
+void Hand::takeNext() {
+  inUse = true;
+  Instance *next = nullptr, *first = nullptr;
+  bool passed = false;
+  for (Instance& one : all<Instance>()) {
+    if (open(one) && !first) first = &one;
+    if (open(one) && passed && !next) next = &one;
+    passed |= &one == thing.get();
+  }
+  if (Instance* one = next ? next : first) rest(*one);
+}
+
 // Looks for a place: where it was last in this room, or the first thing that does not lead back.
 void Hand::settle() {
   const auto last = known.find(room().number);
@@ -229,7 +245,7 @@ void Hand::step() {
     return;
   }
   for (const Key arrow : arrows)
-    if (input().down(arrow) && --pause <= 0) {
+    if (input().down(arrow) && --pause <= 0 && !taken(arrow)) {
       pause = nextPause;
       go(arrow);
     }

@@ -1,6 +1,6 @@
 // Playing by keys alone: a hand that the arrows send from thing to thing. Enter presses what it rests on and holds it
-// until the key is let go, Escape taps the way back. All of this happens by ordinary pointer events, so whatever can be
-// tapped or dragged answers it as it answers a finger.
+// until the key is let go, Tab goes through all there is, Escape taps the way back. All of this happens by ordinary
+// pointer events, so whatever can be tapped or dragged answers it as it answers a finger.
 //
 // It lives through all rooms, and rests while a key means something to anybody else.
 #pragma once
@@ -22,6 +22,7 @@ class Hand : public Instance {
   void go(Key arrow);
   void take(Key key);
   void goBack();
+  void takeNext();
   void settle();
   void rest(Instance& one);
   void follow();

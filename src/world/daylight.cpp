@@ -2,6 +2,7 @@
 
 #include "art/palette.h"
 #include "core/state.h"
+#include "world/gathering.h"
 #include "world/maps.h"
 
 namespace {
@@ -30,7 +31,10 @@ void obj_Temporeal::create() {
   depth = layer::night;
   readClock();
   night_ = 1;
-  if (const Map* map = here()) bringClockPeople(*map);
+  if (const Map* map = here()) {
+    bringClockPeople(*map);
+    spawn<obj_Wild_ItemCreator>();
+  }
   global.Incense = 0;
 }
 

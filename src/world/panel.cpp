@@ -2,6 +2,8 @@
 
 #include "art/art.h"
 #include "core/controls.h"
+#include "core/pieces.h"
+#include "core/skills.h"
 #include "core/sound.h"
 #include "core/state.h"
 #include "core/transition.h"
@@ -9,6 +11,65 @@
 #include "world/maps.h"
 
 namespace {
+
+// How the partner recovers on the maps, where nothing else heals it: by a little, again and again, up to a share of its
+// health. Explorers recover faster, and further.
+struct Recovery {
+  double tier, pause, ceiling;
+};
+constexpr Recovery recoveries[] = {{0, 15, 0.1}, {0.25, 15, 0.25}, {0.5, 13, 0.5}, {0.75, 11, 0.75}, {1, 9, 1}};
+constexpr double firstPause = 40;
+
+const Recovery& recovery() {
+  for (const Recovery& one : recoveries)
+    if (one.tier == tier(Skill::explorer)) return one;
+  return recoveries[0];
+}
+
+class obj_ZuvoWorld_HUD : public Instance {
+ public:
+  void create() override {
+    onScreen = true;
+    depth = layer::panel;
+    global.MouseID = 0;
+    alarm[0] = firstPause;
+  }
+  void ring(int) override {
+    alarm[0] = recovery().pause;
+    Monster& partner = active();
+    if (partner.hp < std::floor(partner.maxhp * recovery().ceiling))
+      partner.hp += std::floor(within(partner.maxhp * 0.005, 1, 100));
+  }
+  void step() override { active().hp = within(active().hp, 0, active().maxhp); }
+  void draw(Canvas& canvas) override;
+};
+
+void obj_ZuvoWorld_HUD::draw(Canvas& canvas) {
+  const Monster& partner = active();
+  canvas.draw(art::sprite("spr_ZuvoWorld_HUD"), 0, 0, 0);
+  const Sprite& portrait = art::sprite("d" + std::to_string(int(partner.zuvo)) + "_portrait");
+  canvas.drawPart(portrait.frame(0), {0, 6, 42, 34}, 12, 6);
+
+  const struct {
+    bool there, urgent;
+  } needs[] = {{partner.fome > 100, partner.fome > 650},
+               {partner.machucado > 0, false},
+               {partner.doente >= 20, partner.doente >= 60}};
+  for (int i = 0; i < 3; i++)
+    if (needs[i].there)
+      canvas.draw(art::sprite("spr_care_mini_icons"), i, 17 + 10 * i + (needs[i].urgent ? pick({-1, 1}) : 0), 35);
+
+  constexpr int barWidth = 80;
+  write(canvas, 66, 5, fitting(art::text(), partner.ZuvoName, barWidth));
+  art::drawBar(canvas, 66, 16, barWidth, 7, share(partner.hp, partner.maxhp), art::LEAF);
+  drawMarks(canvas, 66, 26, partner);
+  write(canvas, 146, 29, "L" + number(partner.level), {.colour = yellow, .align = atEnd});
+
+  if (global.XpBooster < 2 || global.XpBooster > 4) return;
+  constexpr int firstBooster = 51;
+  canvas.draw(art::sprite("spr_Items_MINI"), int(firstBooster + global.XpBooster - 2), 165, 14);
+  write(canvas, 176, 9, number(std::floor(global.XpBoosterTimer / 30)), {.shadow = 0xff1e1e1e});
+}
 
 class obj_Back_Button_ZuvoWorld : public Control {
  public:
@@ -30,4 +91,7 @@ class obj_Back_Button_ZuvoWorld : public Control {
 
 }  // namespace
 
-void placePanel() { spawn<obj_Back_Button_ZuvoWorld>(513, 208); }
+void placePanel() {
+  spawn<obj_ZuvoWorld_HUD>();
+  spawn<obj_Back_Button_ZuvoWorld>(513, 208);
+}
