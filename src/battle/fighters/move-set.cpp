@@ -483,6 +483,7 @@ void MoveSet::leap(Move& m) const {
   constexpr double fitEnough = 0.4, hurtImpulse = 12, lift = 0.8, flight = 8;
   const bool flying = !flightPose.empty() && atLeast(m.health(), fitEnough);
   const double force = flying || flightPose.empty() ? impulse(m) : hurtImpulse;
+  const bool told = std::exchange(me.toldToJump, false);
   me.CanJump = false;
   me.alarm[Fighter::wait] = -1;
   me.pose(flying ? flightPose : "jump");
@@ -490,7 +491,7 @@ void MoveSet::leap(Move& m) const {
   if (flying)
     m.kick(lift), m.forward(flight);
   else
-    m.forward(pick({-hopBack(m), hopForward(m)}));
+    m.forward(told ? std::max(hopBack(m), hopForward(m)) : pick({-hopBack(m), hopForward(m)}));
 }
 
 void MoveSet::runSpecial(Move& m) const {

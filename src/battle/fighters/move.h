@@ -12,7 +12,7 @@
 #include "core/camera.h"
 
 // The fields of a battle on which somebody is at home.
-constexpr double aquatic = 1, cold = 3, natural = 4, stony = 5, dark = 9, stormy = 10, arid = 12, swampy = 14;
+constexpr double aquatic = 1, cold = 3, natural = 4, stony = 5, arid = 12, swampy = 14;
 
 enum Cry { Sound01, Sound02, Sound03 };  // pleased, calling, displeased
 
@@ -154,7 +154,6 @@ class Move {
   double health() const;  // of its own, 0 to 1
   bool ails() const;      // whatever condition holds it
   static bool night();    // outside the player's window
-  void callField(double field) const { global.Terrain = field; }
   double onField(double field, double there, double elsewhere) const {
     return global.Terrain == field ? there : elsewhere;
   }

@@ -1,6 +1,7 @@
 // How species 160 to 250 fight.
 #include "art/art.h"
 #include "battle/effects/conditions.h"
+#include "battle/fields/fields.h"
 #include "battle/fighters/move-set.h"
 #include "battle/fighters/rows.h"
 #include "battle/fighters/tricks.h"
@@ -620,7 +621,7 @@ void rows204To210() {
       .melee(dash(12, 3, 6, 4) + chain(5, Fighter::ranged))
       .ranged(back(6, 1, 4) + shot(62, -28))
       .special({.speed = 0.4, .K = 8, .aimLower = 30}, [](Move& m) {
-        if (m.in(2, 4)) m.callField(stormy);
+        if (m.in(2, 4)) summon(Terrain::stormy);
         if (m.in(10, 27)) m.up(2);
         if (m.every(5, 6, 10, 30)) spawn<UltatkBurstAtk>(random(40, 498), floorTop, m.me.owner);
       });
@@ -662,7 +663,7 @@ void rows204To210() {
       .ranged(back(6, 1, 4) + shot(68, -32))
       .special({.K = 7, .aimLower = 25}, [](Move& m) {
         m.voice(Sound01, 1, 3);
-        if (m.in(2, 4)) m.callField(dark);
+        if (m.in(2, 4)) summon(Terrain::darkness);
         if (m.in(9, 22)) m.pace(0.4), m.back(4), m.up(2.5);
         if (m.every(5, 7, 9, 22)) callLights(m, 150, 50);
       });

@@ -1,0 +1,170 @@
+// needs: battle art tables core
+// The moves of single species: what must hold for all of them, and what some do in ways of their own.
+
+#include "arena.h"
+#include "battle/attacks/attack.h"
+#include "battle/effects/conditions.h"
+#include "battle/fighters/move-set.h"
+#include "battle/gimmicks/friends.h"
+#include "tables/species.h"
+
+namespace {
+
+std::vector<double> fightersOfAllKinds() {
+  std::vector<double> all{4.1, 34.1, 86.1};
+  for (const Species& one : allSpecies())
+    if (one.stage >= 2) all.push_back(one.id);
+  return all;
+}
+
+class MoveTest : public ArenaTest {
+ protected:
+  // Both stand ready, at this distance, the player's monster left of the other.
+  void face(double own, double foe, double apart = 90) {
+    meet(own, foe);
+    enter(60, 470);
+    placeConditionSlots();
+    for (const BattleSide side : {playerSide, opponentSide}) {
+      side.fighter()->StartingPose = false;
+      side.monster().hp = side.monster().maxhp = 1e6;
+    }
+    playerSide.fighter()->x = 220, opponentSide.fighter()->x = 220 + apart;
+  }
+  Fighter& start(BattleSide side, double state) {
+    Fighter& fighter = *side.fighter();
+    fighter.begin(state);
+    fighter.CanShoot = fighter.CanCreateMask = true;
+    if (state == Fighter::special) side->ActivateSpecial = 1;
+    return fighter;
+  }
+  // It stands and takes what comes.
+  static void stand(Fighter& fighter) {
+    if (fighter.acao == Fighter::flinch || fighter.acao == Fighter::knockout) return;
+    fighter.acao = Fighter::recover;
+    fighter.alarm[Fighter::wait] = 60;
+  }
+};
+
+}  // namespace
+
+TEST_F(MoveTest, EveryMoveEndsAgainstEveryBodySize) {
+  constexpr int longest = 900;
+  constexpr double small = 2, middling = 41, huge = 161;
+  for (const double species : fightersOfAllKinds())
+    for (const double foe : {small, middling, huge})
+      for (const double state :
+           {Fighter::melee, Fighter::burrow, Fighter::ranged, Fighter::ability, Fighter::special}) {
+        SCOPED_TRACE("species " + std::to_string(species) + ", state " + std::to_string(state) + ", foe " +
+                     std::to_string(int(foe)));
+        const BattleSide side = state == Fighter::ranged ? opponentSide : playerSide;
+        face(side.player() ? species : foe, side.player() ? foe : species, 100);
+        Fighter &me = start(side, state), &other = *side.foe().fighter();
+        int frame = 0;
+        for (; frame < longest && me.acao >= Fighter::melee; frame++) {
+          stand(other);
+          world.frame();
+          for (const Fighter* one : {&me, &other}) {
+            ASSERT_GT(one->x, -60);
+            ASSERT_LT(one->x, room().width + 60);
+            ASSERT_LE(one->y, floorTop + 1);
+          }
+        }
+        // Whoever has no such move is not brought into it in a battle.
+        if (state == Fighter::burrow || state == Fighter::ability) continue;
+        EXPECT_LT(frame, longest);
+        EXPECT_EQ(side->ActivateSpecial, 0);
+      }
+}
+
+TEST_F(MoveTest, ASpecialMoveHurtsThreeTimesAtMostAndOneBeamTwice) {
+  struct Case {
+    double species;
+    int blows;
+  };
+  for (const auto& [species, blows] : {Case{41, 2}, {50, 3}, {57, 2}, {104, 3}, {117, 2}, {182, 3}, {245, 3}})
+    for (const BattleSide side : {playerSide, opponentSide}) {
+      SCOPED_TRACE("species " + std::to_string(int(species)) + ", side " + std::to_string(side.number));
+      face(side.player() ? species : 41, side.player() ? 41 : species);
+      Fighter &me = start(side, Fighter::special), &foe = *side.foe().fighter();
+      int hurt = 0;
+      for (double health = side.foe().monster().hp; me.acao == Fighter::special; health = side.foe().monster().hp) {
+        stand(foe);
+        world.frame();
+        if (side.foe().monster().hp < health) hurt++;
+      }
+      EXPECT_EQ(hurt, blows);
+    }
+}
+
+TEST_F(MoveTest, WhoDigsIsOutOfReach) {
+  face(144, 41);
+  Fighter& digger = start(playerSide, Fighter::special);
+  while (!digger.underground) world.frame();
+  const double health = active().hp;
+  spawn<UltatkBurstAtk>(digger.x, digger.y, 1);
+  world.frame();
+  EXPECT_TRUE(digger.underground);
+  EXPECT_EQ(active().hp, health);
+  while (digger.underground) world.frame();
+  spawn<UltatkBurstAtk>(digger.x, digger.y, 1);
+  world.frame();
+  EXPECT_LT(active().hp, health);
+}
+
+TEST_F(MoveTest, WhoIsToldToJumpJumpsAtTheFoe) {
+  for (const double species : {41, 39, 166})  // two of them like to keep away
+    for (int seed = 0; seed < 8; seed++) {
+      device().chance.seed(seed);
+      face(species, 41, 200);
+      Fighter& fighter = *playerSide.fighter();
+      const double before = fighter.x;
+      fighter.begin(Fighter::jump);
+      fighter.toldToJump = true;
+      frames(5);
+      EXPECT_GT(fighter.x, before + 8) << species;
+    }
+}
+
+TEST_F(MoveTest, AHeldFoeStaysInTheArenaAndIsFreeWhenItsHolderIsHit) {
+  face(245, 41);
+  playerSide.fighter()->x = 490, opponentSide.fighter()->x = 440;  // its back to the wall
+  playerSide.fighter()->lado = -1;
+  Fighter &spider = start(playerSide, Fighter::special), &foe = *opponentSide.fighter();
+  int held = 0;
+  while (spider.acao == Fighter::special && held < 30) {
+    stand(foe);
+    world.frame();
+    EXPECT_LE(foe.bounds().right, room().width);
+    if (below(25, spider.image_index + 1)) held++;
+  }
+  ASSERT_EQ(held, 30) << "it swings its foe";
+  spider.stagger(4);
+  frames(20);
+  EXPECT_NE(foe.acao, Fighter::flinch);
+  EXPECT_NE(foe.acao, Fighter::knockout);
+}
+
+TEST_F(MoveTest, ASingerWithoutAMicrophoneSingsAllTheSame) {
+  face(160, 41);
+  Fighter& singer = start(playerSide, Fighter::special);
+  int frame = 0;
+  for (; frame < 400 && singer.image_index < 6; frame++) {
+    world.frame();
+    for (auto* one : playerSide.all<obj_Vrithaun_Microphone>()) one->x = 20;  // it always falls too far away
+  }
+  EXPECT_LT(frame, 400);
+}
+
+TEST_F(MoveTest, ABladeComesBackToAThrowerInTheAir) {
+  for (const double thrower : {189, 226}) {
+    face(thrower, 41, 150);
+    Fighter& fighter = start(playerSide, Fighter::special);
+    int frame = 0;
+    for (; frame < 600 && fighter.acao == Fighter::special; frame++) {
+      world.frame();
+      if (playerSide.exists<UltatkBurstAtk>()) fighter.y = 120, fighter.vspeed = 0;
+    }
+    EXPECT_LT(frame, 600) << thrower;
+    EXPECT_FALSE(playerSide.exists<UltatkBurstAtk>());
+  }
+}
