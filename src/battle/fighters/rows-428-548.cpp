@@ -1,6 +1,7 @@
 // How species 428 to 548 fight.
 #include "art/art.h"
 #include "battle/effects/conditions.h"
+#include "battle/fields/fields.h"
 #include "battle/fighters/move-set.h"
 #include "battle/fighters/rows.h"
 #include "battle/fighters/tricks.h"
@@ -340,7 +341,7 @@ void writeRows428To548() {
       .ranged(shot(42, -22, 5))
       .ability("cure", pace(0.3) + hangingSurge(0, -20, 2))
       .special({.K = 8, .endCry = true}, [](Move& m) {
-        if (m.in(1, 3) && global.Terrain != aquatic) m.callField(aquatic);
+        if (m.in(1, 3)) summon(Terrain::aquatic);
         m.voice(Sound02, 1, 2);
         if (m.in(10, 30)) m.back(3);
         if (m.every(5, 7, 10, 30)) callFromBehind(m, 10, 50);
