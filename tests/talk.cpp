@@ -5,6 +5,8 @@
 
 #include <set>
 
+#include "art/art.h"
+#include "art/creatures/creatures.h"
 #include "art/font.h"
 #include "core/dialogue.h"
 #include "core/state.h"
@@ -50,6 +52,14 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
       EXPECT_EQ(text.empty(), asks);
       EXPECT_TRUE(faces.contains(line.portrait)) << line.speaker << " has no face";
       EXPECT_TRUE(!asks || &line == &lines.back()) << "nothing follows a question";
+      for (const Stance& stance : line.stances) {
+        const auto anybody = {"leaves", "lost"}, hers = {"wave", "explain", "think", "cheer", "point"};
+        EXPECT_TRUE(stance.portrait == guide
+                        ? std::ranges::count(hers, stance.pose) == 1
+                        : art::creaturesCan(stance.pose) || std::ranges::count(anybody, stance.pose))
+            << stance.pose;
+      }
+      for (const std::string_view deed : line.deeds) EXPECT_TRUE(happensOnLine(deed)) << deed;
     }
   }
   EXPECT_GT(boxes, 2000);
@@ -92,6 +102,23 @@ TEST_F(TalkTest, EveryAnswerLeadsSomewhere) {
         const int number = numberIn<int>(std::string_view(answer).substr(0, colon)).value_or(-1);
         EXPECT_TRUE(isAnswered(number) || waiting.contains(number)) << name << ": " << answer;
       }
+}
+
+// Every row of the people and their answers finds its words and its quest.
+TEST_F(TalkTest, PeopleKnowTheirLines) {
+  for (const People* people : {&givers(), &residents()})
+    for (const auto& [id, person] : *people) {
+      SCOPED_TRACE(testing::Message() << (people == &givers() ? "giver " : "resident ") << id << ", " << person.name);
+      EXPECT_TRUE(art::exists('d' + std::to_string(int(person.look)) + "_idle"));
+      EXPECT_TRUE(art::creaturesCan(person.rest));
+      EXPECT_TRUE(person.follows == 0 || people->contains(person.follows));
+      for (const Says& one : person.says) EXPECT_TRUE(one.words.empty() || isSaid(one.words)) << one.words;
+    }
+  for (const auto& [number, answer] : answers()) {
+    const std::string words = 'a' + std::to_string(number);
+    EXPECT_TRUE(isSaid(words) || answer.fight.species) << words;
+    EXPECT_TRUE((answer.takes.empty() && answer.bits == 0) || isSaid(words + " refused")) << words;
+  }
 }
 
 // ---- people
@@ -251,7 +278,7 @@ TEST_F(PeopleTest, GiversStandWhereTheyAreNeeded) {
       EXPECT_EQ(std::ranges::count_if(map->spotsOf("giver"), [&](const Spot& spot) { return spot.name == giver; }), 1)
           << giver << " in " << map->name;
       const double id = numberIn<double>(giver).value();
-      if (!isGiver(id)) strangers.push_back({.id = id, .name = "A stranger", .look = 28});
+      if (!givers().contains(id)) strangers.push_back({.id = id, .name = "A stranger", .look = 28});
     }
   }
   addGivers(strangers);

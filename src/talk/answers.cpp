@@ -14,6 +14,10 @@ std::map<int, Act>& deeds() {
   static std::map<int, Act> all;
   return all;
 }
+std::map<int, Answer>& rows() {
+  static std::map<int, Answer> all;
+  return all;
+}
 
 std::string wordsOf(int answer) { return 'a' + std::to_string(answer); }
 
@@ -46,7 +50,7 @@ bool paid(const Answer& answer, const Character& receiver) {
 void carryOut(int number, const Answer& answer, Character& asker) {
   const std::string words = wordsOf(number);
   if (!paid(answer, asker)) return say(asker, words + " refused");
-  if (passages().contains(words)) say(asker, words);
+  if (isSaid(words)) say(asker, words);
   reach(answer.sets);
   if (answer.then == Then::leaves) asker.leave();
   if (answer.fight.species) asker.fight(answer.fight);
@@ -54,27 +58,29 @@ void carryOut(int number, const Answer& answer, Character& asker) {
 }
 
 void respond(Instance& asker, int number) {
+  if (const auto row = rows().find(number); row != rows().end())
+    return carryOut(number, row->second, dynamic_cast<Character&>(asker));
   if (const auto deed = deeds().find(number); deed != deeds().end()) return deed->second(asker);
-  if (passages().contains(wordsOf(number))) say(asker, wordsOf(number));
+  if (isSaid(wordsOf(number))) say(asker, wordsOf(number));
 }
 
 }  // namespace
 
-void addAnswers(const std::vector<std::pair<int, Answer>>& rows) {
-  for (const auto& [number, answer] : rows)
-    deeds()[number] = [number = number, answer = answer](Instance& asker) {
-      carryOut(number, answer, dynamic_cast<Character&>(asker));
-    };
+void addAnswers(const std::vector<std::pair<int, Answer>>& added) {
+  for (const auto& [number, answer] : added) rows()[number] = answer;
 }
+const std::map<int, Answer>& answers() { return rows(); }
 
 void onAnswer(int number, Act does) {
   deeds()[number] = [number, does = std::move(does)](Instance& asker) {
-    if (passages().contains(wordsOf(number))) say(asker, wordsOf(number));
+    if (isSaid(wordsOf(number))) say(asker, wordsOf(number));
     does(asker);
   };
 }
 
-bool isAnswered(int number) { return number == 0 || deeds().contains(number) || passages().contains(wordsOf(number)); }
+bool isAnswered(int number) {
+  return number == 0 || rows().contains(number) || deeds().contains(number) || isSaid(wordsOf(number));
+}
 
 void prepareTalk() {
   dialogue_responses = respond;

@@ -23,6 +23,7 @@ struct Answer {
   void (*also)(Character&) = nullptr;  // whatever else, at once; person.afterwards(...) waits for the last word
 };
 void addAnswers(const std::vector<std::pair<int, Answer>>& rows);  // by number
+const std::map<int, Answer>& answers();
 
 // For answers to somebody who is no character, such as the guide.
 void onAnswer(int number, Act does);

@@ -39,5 +39,5 @@ void placeGivers(const Map& map) {
   for (const Rule& rule : rules())
     if (rule.map == map.name && rule.when.holds())
       for (const double giver : rule.givers)
-        if (isGiver(giver)) place(giver, map);
+        if (givers().contains(giver)) place(giver, map);
 }

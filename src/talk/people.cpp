@@ -10,21 +10,19 @@
 
 namespace {
 
-using Rows = std::map<double, Person>;
-Rows& givers() {
-  static Rows all;
+struct Everybody {
+  People givers, residents;
+};
+Everybody& everybody() {
+  static Everybody all;
   return all;
 }
-Rows& residents() {
-  static Rows all;
-  return all;
-}
-const Person& find(const Rows& rows, double id) {
+const Person& find(const People& rows, double id) {
   const auto found = rows.find(id);
   if (found == rows.end()) throw std::logic_error("nobody has the number " + std::to_string(id));
   return found->second;
 }
-const Person& leaderOf(const Rows& rows, double id) {
+const Person& leaderOf(const People& rows, double id) {
   const Person& row = find(rows, id);
   return row.follows ? find(rows, row.follows) : row;
 }
@@ -44,12 +42,13 @@ void toast(std::string text, int sound) {
 }  // namespace
 
 void addGivers(std::vector<Person> rows) {
-  for (Person& row : rows) givers()[row.id] = std::move(row);
+  for (Person& row : rows) everybody().givers[row.id] = std::move(row);
 }
 void addResidents(std::vector<Person> rows) {
-  for (Person& row : rows) residents()[row.id] = std::move(row);
+  for (Person& row : rows) everybody().residents[row.id] = std::move(row);
 }
-bool isGiver(double id) { return givers().contains(id); }
+const People& givers() { return everybody().givers; }
+const People& residents() { return everybody().residents; }
 
 void reach(const Milestone& milestone) {
   if (milestone.quest == 0) return;
@@ -108,7 +107,7 @@ void Folk::hearHowItEnded() {
   fighting = false;
   if (result != won && result != lost) return;
   const std::string words = voice() + (result == won ? " won" : " lost");
-  if (passages().contains(words)) say(*this, words);
+  if (isSaid(words)) say(*this, words);
   if (const auto then = result == won ? row.won : row.lost)
     then(*this);
   else if (result == won)

@@ -8,6 +8,7 @@
 // A tap takes the first of `says` that holds. What it says is the passage named there, else that of the quest's stage:
 // [5.0], [5.1] of a giver, [R12.3] of a resident. Where none holds, the passage of the stage is all there is.
 #pragma once
+#include <map>
 #include <vector>
 
 #include "talk/character.h"
@@ -64,7 +65,9 @@ struct Person {
 // Each folder brings its people once. Who is brought again takes his own place.
 void addGivers(std::vector<Person> rows);
 void addResidents(std::vector<Person> rows);
-bool isGiver(double id);  // does somebody have that number?
+using People = std::map<double, Person>;  // by number
+const People& givers();
+const People& residents();
 
 // Places the givers of a map as data/givers.tsv tells.
 void placeGivers(const Map& map);

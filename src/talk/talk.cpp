@@ -71,6 +71,10 @@ void say(Instance& speaker, std::string_view passage, const Telling& telling) {
   }
 }
 
+bool isSaid(std::string_view passage) {
+  return passages().contains(passage) || passages().contains(std::string(passage) + " 1");
+}
+
 std::string_view poseOf(const std::function<bool(const Stance&)>& theirs) {
   const TalkBox* box = shownLine();
   if (!box || !box->line) return {};

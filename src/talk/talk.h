@@ -19,6 +19,8 @@ struct Telling {
 // The speaker is the one whose answers a question calls for.
 void say(Instance& speaker, std::string_view passage, const Telling& telling = {});
 
+bool isSaid(std::string_view passage);  // is there such a passage?
+
 // A text with the names and numbers of this game in the place of its marks.
 std::string spoken(std::string_view text, double n = 0);
 

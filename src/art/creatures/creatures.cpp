@@ -108,6 +108,8 @@ const Sprite* creatureSprite(std::string_view name) {
   return (all[std::string(name)] = std::move(sprite)).get();
 }
 
+bool creaturesCan(std::string_view pose) { return poseKind(pose); }
+
 const CreatureBody& creatureBody(double id) {
   static std::unordered_map<int, CreatureBody> all;
   const int key = int(std::lround(id * 10));

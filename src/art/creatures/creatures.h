@@ -20,6 +20,7 @@
 namespace art {
 
 const Sprite* creatureSprite(std::string_view name);  // nullptr for any other name
+bool creaturesCan(std::string_view pose);             // the others give the idle strip
 
 // The box that counts in a fight, the same in every pose, and the point where shots leave, measured from the origin:
 // x ahead of the creature, y above the ground.
