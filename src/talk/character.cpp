@@ -85,8 +85,7 @@ void Character::step() {
 
 // It sets out only when no other change of room runs.
 void Character::fight(const Opponent& opponent) {
-  afterwards([opponent](Instance& self) {
-    auto& one = static_cast<Character&>(self);
+  afterwards([opponent](Character& one) {
     one.fighting = startBattle({.foe = challenge_opponent_stats(opponent.species, opponent.level),
                                 .reward = opponent.reward,
                                 .opensMap = opponent.opensMap,
@@ -96,7 +95,7 @@ void Character::fight(const Opponent& opponent) {
 }
 
 void Character::leave() {
-  afterwards([](Instance& self) { static_cast<Character&>(self).vanish(); });
+  afterwards([](Character& one) { one.vanish(); });
 }
 
 void Character::vanish() {

@@ -44,7 +44,8 @@ class Character : public Instance {
   virtual void live() {}  // in every frame
 
   // What it does as soon as nobody speaks any more. Later wishes take the place of earlier ones.
-  void afterwards(Act does) { next = std::move(does); }
+  using Wish = std::function<void(Character&)>;
+  void afterwards(Wish does) { next = std::move(does); }
   void fight(const Opponent& opponent);
   virtual void leave();  // for good
 
@@ -67,7 +68,7 @@ class Character : public Instance {
 
  private:
   void strike(std::string_view pose);
-  Act next;
+  Wish next;
   std::string_view pose;
   Box body;
   bool pressed = false;
