@@ -24,7 +24,10 @@ double nextPlayerLevel(double level) { return std::floor(30 * level * 50 / 10 * 
 
 bool lootLies() { return exists<Loot>(); }
 
-int panelWidth() { return lootLies() || global.DropID[1] != 0 ? wide : narrow; }
+int panelWidth() {
+  const bool challengeWon = global.IsInChallenge == 1 && global.Win == 1;
+  return lootLies() || global.DropID[1] != 0 || challengeWon ? wide : narrow;
+}
 
 std::string amount(char sign, double value) { return sign + std::to_string(long(value)); }
 

@@ -152,6 +152,6 @@ BattleResult::FamilyReward obj_Win_Lose_CHALLENGE::familyReward() const {
 
 void obj_Win_Lose_CHALLENGE::drawNews(Canvas& canvas, double bob) const {
   if (!giveMedal) return;
-  drawMedal(canvas, *challenge(int(global.Desafio)), x + 128, y + 118);
-  write(canvas, x + 12, y + 108 + bob, "New Medal!", {.colour = 0xff6bff5a, .shadow = 0xff109400});
+  drawMedal(canvas, *challenge(int(global.Desafio)), x + 200, y + 92);
+  write(canvas, x + 12, y + 108 + bob, "New Medal Unlocked!", {.colour = 0xff6bff5a, .shadow = 0xff109400});
 }
