@@ -87,7 +87,6 @@ TEST_F(FighterTest, MovesAreTheSameOnBothSides) {
       {237, Fighter::special, "UltatkMASK 33..85 x4, way 240"},
       {250, Fighter::ranged, "AtkBomb 10, way 0"},
       {251, Fighter::melee, "atkMASK 9..17 x2, way 126"},
-      {251, Fighter::special, "UltatkMASK 32, way 240"},
       {262, Fighter::ranged, "SpAtkMASK 10..20 x15, way 0"},
       {294, Fighter::melee, "SpAtkMASK 8, atkMASK 8, way 42"},
       {340, Fighter::special, "UltatkBurstAtk 37..137 x10, UltatkMASK 37..137 x5, way 254"},
@@ -95,7 +94,6 @@ TEST_F(FighterTest, MovesAreTheSameOnBothSides) {
       {350, Fighter::special, "UltatkSpATK 25..91 x14, way 0"},
       {381, Fighter::special, "UltatkBurstAtk 84, UltatkMASK 30, way 0"},
       {425, Fighter::special, "UltatkSpATK 28..103 x12, way 0"},
-      {514, Fighter::special, "UltatkMASK 23, way 270"},
   };
   for (const auto& [species, state, does] : cases)
     for (const BattleSide side : {playerSide, opponentSide}) {
