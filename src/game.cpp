@@ -12,6 +12,7 @@
 #include "evolution/evolution.h"
 #include "hub/hub.h"
 #include "hub/menus.h"
+#include "leaders/leaders.h"
 #include "story/story.h"
 #include "tables/rooms.h"
 #include "talk/talk.h"
@@ -53,6 +54,7 @@ void moveIn(World& world) {
   addChallengeRooms(world);
   addEvolutionRooms(world);
   addMaps(world);
+  addLeaderRooms(world);
   constexpr int firstMenu = 5, last = 70, unused = 48;
   for (int number = firstMenu; number <= last; number++)
     if (number != unused && !world.find(number))

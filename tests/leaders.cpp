@@ -1,5 +1,5 @@
-// needs: battle art tables core
-// What leaders do in a fight.
+// needs: game
+// How leaders are plugged in, and what they do in a fight.
 
 #include "tables/leaders.h"
 
@@ -8,6 +8,8 @@
 #include "battle/leaders/summons.h"
 #include "battle/traits/words.h"
 #include "core/effects.h"
+#include "core/toasts.h"
+#include "leaders/leaders.h"
 #include "play.h"
 #include "tables/rooms.h"
 
@@ -84,4 +86,31 @@ TEST_F(LeaderTest, AllAreThere) {
     const bool elsewhere = one.id == 32 || one.id == 40;
     EXPECT_EQ(traitOfLeader(one.id) == nullptr, elsewhere) << one.name;
   }
+}
+
+TEST_F(LeaderTest, ThreePortsTakeThreeLeaders) {
+  constexpr int choice = 25;
+  constexpr double shelf = 400, firstRow = 62, pitch = 30, equipX = 207, equipY = 211;
+  addLeaderRooms(world);
+  for (const int one : {8, 39, 33, 34}) global.LeadSkillUnlocked[one] = 1;  // the first four on the shelf
+  world.go(choice);
+  frames(2);
+  const auto equip = [&](int row) {
+    tap(shelf, firstRow + row * pitch), frames(1);
+    tap(equipX, equipY), frames(1);
+  };
+  tap(equipX, equipY);  // nobody is on offer
+  EXPECT_EQ(global.LeaderSkill_01, 0);
+  for (int row = 0; row < 4; row++) equip(row);
+  EXPECT_EQ((std::array{global.LeaderSkill_01, global.LeaderSkill_02, global.LeaderSkill_03}),
+            (std::array{8., 39., 33.}));
+  EXPECT_TRUE(exists<obj_Warning>());
+  frames(60);
+  tap(70, 260);  // pulls the first one out
+  frames(10);
+  EXPECT_EQ(global.LeaderSkill_01, 0);
+  equip(1);  // is in a port already
+  EXPECT_EQ(global.LeaderSkill_01, 0);
+  equip(3);
+  EXPECT_EQ(global.LeaderSkill_01, 34);
 }
