@@ -16,6 +16,7 @@
 #include "story/story.h"
 #include "tables/rooms.h"
 #include "talk/talk.h"
+#include "tower/tower.h"
 #include "training/training.h"
 #include "world/maps.h"
 
@@ -55,6 +56,7 @@ void moveIn(World& world) {
   addEvolutionRooms(world);
   addMaps(world);
   addLeaderRooms(world);
+  addTowerRooms(world);
   constexpr int firstMenu = 5, last = 70, unused = 48;
   for (int number = firstMenu; number <= last; number++)
     if (number != unused && !world.find(number))
