@@ -18,6 +18,7 @@
 #include "talk/talk.h"
 #include "tower/tower.h"
 #include "training/training.h"
+#include "world/globe.h"
 #include "world/maps.h"
 
 namespace {
@@ -52,7 +53,8 @@ void moveIn(World& world) {
   addStoryRooms(world);
   addTrainingRooms(world);
   addMenuRooms(world);
-  addChallengeRooms(world);
+  addMapChoice(world);
+  addChallengeRooms(world);  // its practice ground stands before the globe until somebody wild lives on the maps
   addEvolutionRooms(world);
   addMaps(world);
   addLeaderRooms(world);

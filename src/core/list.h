@@ -51,6 +51,7 @@ class ScrollBar : public Instance {
   void step() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
+  bool held() const { return dragged; }
   void reveal(const ListItem& item);  // moves the list until the whole of it is in view
 
  private:
