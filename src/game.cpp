@@ -21,29 +21,6 @@
 #include "world/globe.h"
 #include "world/maps.h"
 
-namespace {
-
-// Where the back buttons of rooms lead that nobody has furnished yet.
-int backFrom(int room) {
-  struct Way {
-    int first, last, back;
-  };
-  for (const auto& [first, last, back] : {Way{6, 6, 5},
-                                          {11, 13, 10},
-                                          {15, 16, 14},
-                                          {20, 22, 7},
-                                          {23, 23, 5},
-                                          {24, 24, 23},
-                                          {25, 25, 5},
-                                          {26, 26, 50},
-                                          {30, 33, 29},
-                                          {35, 47, 7}})
-    if (room >= first && room <= last) return back;
-  return mainRoom;
-}
-
-}  // namespace
-
 void moveIn(World& world) {
   prepareTalk();
   addStartRooms(world);
@@ -59,10 +36,8 @@ void moveIn(World& world) {
   addMaps(world);
   addLeaderRooms(world);
   addTowerRooms(world);
-  constexpr int firstMenu = 5, last = 70, unused = 48;
-  for (int number = firstMenu; number <= last; number++)
-    if (number != unused && !world.find(number))
-      world.add(emptyRoom(number, std::string(roomName(number)), backFrom(number)));
+  for (int number = mainRoom; number <= lastRoom; number++)
+    if (!roomFacts(number).name.empty() && !world.find(number)) addRoom(world, number);
   addClocks(world);
 }
 

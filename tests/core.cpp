@@ -337,7 +337,7 @@ TEST_F(GameTest, WhatLiesBehindAQuestionOrATalkRests) {
   tap(300, 265);
   EXPECT_EQ(taps, 2);
 
-  spawn<obj_Back_Button>(519, 17, 9);
+  spawn<obj_Back_Button>(519, 17);
   askYesNo(exitGame);
   tap(519, 17);
   EXPECT_FALSE(exists<obj_Transition>());
@@ -391,19 +391,28 @@ TEST_F(GameTest, TimePassesForTheActiveMonster) {
 }
 
 TEST_F(GameTest, ItemsKeepTheirCells) {
-  for (const int item : {12, 30, 12}) EXPECT_EQ(scr_itempick(item), 1);
+  for (const int item : {12, 30, 12}) EXPECT_TRUE(give(item));
   EXPECT_EQ(global.Mitem[12], 2);
   EXPECT_EQ(global.inventory[1], 30);
-  global.Mitem[5000] = -3;
-  scr_item_remove(12), scr_item_remove(12), scr_item_remove(12);
-  EXPECT_EQ(global.Mitem[5000], 0);
+  EXPECT_FALSE(take(12, 3));  // all or nothing
+  EXPECT_TRUE(take(12) && take(12));
+  EXPECT_FALSE(take(12));
   EXPECT_EQ(global.Mitem[12], 0);
   EXPECT_EQ(global.inventory[0], 0);
-  scr_itempick(5);
+  give(5);
   EXPECT_EQ(global.inventory[0], 5);
   for (double& cell : global.inventory) cell = 30;
-  EXPECT_EQ(scr_itempick(30), 0);
+  EXPECT_FALSE(give(30));
   EXPECT_EQ(global.Mitem[30], 1);
+}
+
+TEST_F(GameTest, NothingIsPaidWithTooLittle) {
+  global.Money = 100, global.KS_Points = 2;
+  EXPECT_FALSE(pay(101));
+  EXPECT_FALSE(pay(3, global.KS_Points));
+  EXPECT_EQ(global.Money, 100);
+  EXPECT_TRUE(pay(100) && pay(2, global.KS_Points));
+  EXPECT_EQ(global.Money + global.KS_Points, 0);
 }
 
 TEST_F(GameTest, MonstersChangePlacesThroughTheHand) {

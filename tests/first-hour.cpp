@@ -18,6 +18,7 @@
 #include "story/reminder.h"
 #include "story/story.h"
 #include "story/teacher.h"
+#include "tables/items.h"
 #include "tables/rooms.h"
 #include "talk/talk.h"
 #include "training/bar.h"
@@ -143,11 +144,11 @@ class Newcomer : public Play {
     } else if (here == evolutionMenu || (here == evolutionRoom && global.Tutorial[3] == 4 && global.butCanClick)) {
       tap(*first<obj_Back_Button>());
     } else if (here == mainRoom && lesson() == 6) {
-      giveToPet(Care::smallMeat);
+      giveToPet(Item::smallMeat);
     } else if (here == mainRoom && lesson() == 10 && exists<obj_Coco>()) {
-      drag(Care::broom, first<obj_Coco>()->x, first<obj_Coco>()->y - 8);
+      drag(Item::broom, first<obj_Coco>()->x, first<obj_Coco>()->y - 8);
     } else if (here == mainRoom && lesson() == 16 && !exists<obj_Ball>()) {
-      drag(Care::ball, first<obj_Zuvo>()->x + 30, 150);
+      drag(Item::ball, first<obj_Zuvo>()->x + 30, 150);
     } else {
       return false;
     }
@@ -165,10 +166,10 @@ class Newcomer : public Play {
     }
   }
   void expectGifts() {
-    EXPECT_EQ(global.Mitem[Care::smallMeat], 49);
-    EXPECT_EQ(global.Mitem[Care::bandage], 15);
-    EXPECT_EQ(global.Mitem[Care::medicine], 8);
-    EXPECT_EQ(global.Mitem[Care::protein], 5);
+    EXPECT_EQ(global.Mitem[Item::smallMeat], 49);
+    EXPECT_EQ(global.Mitem[Item::bandage], 15);
+    EXPECT_EQ(global.Mitem[Item::medicine], 8);
+    EXPECT_EQ(global.Mitem[Item::protein], 5);
   }
 };
 
@@ -284,12 +285,12 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
     global.Tutorial[1] = one.lesson;
     Monster& partner = active();
     partner.zuvo = 2, partner.EvoStage = 2, partner.level = 1;
-    global.Mitem[Care::medicine] = global.Mitem[Care::bandage] = 3;
+    global.Mitem[Item::medicine] = global.Mitem[Item::bandage] = 3;
     enter(mainRoom);
     for (obj_TutorialYelsi& guide : all<obj_TutorialYelsi>()) guide.destroy();
     for (obj_FoodBar& tray : all<obj_FoodBar>()) tray.Aberto = true;
     partner.Energy = one.energy, partner.doente = one.sick, partner.machucado = one.hurt;
-    global.Mitem[Care::protein] = one.proteins;
+    global.Mitem[Item::protein] = one.proteins;
     EXPECT_EQ(whatToDo(), one.told);
   }
 }
@@ -368,7 +369,7 @@ TEST_F(TrainingTest, PaysByGradeSkillAndBooster) {
     global.BulkTraining = one.bulk;
     global.Money = 7000;
     for (const int skill : one.skills) global.KelvarSkill[skill] = 1;
-    if (one.booster > 0) scr_itempick(int(one.booster));
+    if (one.booster > 0) give(int(one.booster));
     enter(trainingSetup);
     for (obj_TrainingBoost& cell : ::all<obj_TrainingBoost>())
       if (cell.ID == one.booster) tap(cell);

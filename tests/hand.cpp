@@ -15,6 +15,7 @@
 #include "pet/care.h"
 #include "pet/pet.h"
 #include "play.h"
+#include "tables/items.h"
 #include "tables/rooms.h"
 
 namespace {
@@ -90,7 +91,7 @@ TEST_F(HandTest, ScrollsListsAndRepeats) {
 
 TEST_F(HandTest, CarriesAMealToAWalkingPartner) {
   active().fome = 300;
-  global.Mitem[Care::smallMeat] = 2;
+  global.Mitem[Item::smallMeat] = 2;
   enter(mainRoom);
   obj_Zuvo& pet = *first<obj_Zuvo>();
   keys({Key::Up});
@@ -103,14 +104,14 @@ TEST_F(HandTest, CarriesAMealToAWalkingPartner) {
   frames(15);
   const auto* meat = first<obj_FoodSlot>();
   for (const obj_FoodSlot& slot : all<obj_FoodSlot>())
-    if (slot.ID == Care::smallMeat) meat = &slot;
+    if (slot.ID == Item::smallMeat) meat = &slot;
   for (int steps = 0; steps < 5 && !meat->under(world.input.x, world.input.y); steps++)
     keys({steps % 2 == 0 ? Key::Up : Key::Left});
   hold(Key::Enter);
   ASSERT_TRUE(exists<obj_Food>());
   keys({Key::Down});
   hold(Key::Enter, false);
-  EXPECT_EQ(global.Mitem[Care::smallMeat], 1);
+  EXPECT_EQ(global.Mitem[Item::smallMeat], 1);
   EXPECT_EQ(pet.acao, obj_Zuvo::eating);
 }
 
@@ -135,7 +136,7 @@ TEST_F(HandTest, OpensTheStatsWhereTheyAreDrawn) {
 }
 
 TEST_F(HandTest, FindsTheBallBelowTheBroom) {
-  global.Mitem[Care::broom] = 1;
+  global.Mitem[Item::broom] = 1;
   enter(mainRoom);
   first<obj_FoodBar>()->act();
   frames(30);
@@ -144,10 +145,10 @@ TEST_F(HandTest, FindsTheBallBelowTheBroom) {
       if (slot.ID == item) return slot.under(world.input.x, world.input.y);
     return false;
   };
-  for (int steps = 0; steps < 5 && !on(Care::broom); steps++) keys({Key::Up});
-  ASSERT_TRUE(on(Care::broom));
+  for (int steps = 0; steps < 5 && !on(Item::broom); steps++) keys({Key::Up});
+  ASSERT_TRUE(on(Item::broom));
   keys({Key::Down});
-  EXPECT_TRUE(on(Care::ball));
+  EXPECT_TRUE(on(Item::ball));
 }
 
 // No key does two things at once.

@@ -12,6 +12,7 @@
 #include "leaders/leaders.h"
 #include "play.h"
 #include "tables/rooms.h"
+#include "tables/species.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "pet/pet.h"
 
 #include "core/clock.h"
+#include "core/items.h"
 #include "core/scenery.h"
 #include "core/start.h"
 #include "core/transition.h"

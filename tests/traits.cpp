@@ -7,6 +7,7 @@
 #include "battle/traits/words.h"
 #include "play.h"
 #include "tables/rooms.h"
+#include "tables/species.h"
 
 namespace {
 

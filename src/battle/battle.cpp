@@ -13,6 +13,7 @@
 #include "battle/traits/ability.h"
 #include "battle/traits/held-things.h"
 #include "core/camera.h"
+#include "core/chrome.h"
 #include "core/effects.h"
 #include "core/save.h"
 #include "core/scenery.h"
@@ -75,14 +76,14 @@ void buildBattle() {
   effect("obj_summonFX", own);
   effect("obj_summonFX", foe);
   startMusic();
-  if (!SaveGame()) warn(saveFailed);
+  if (!SaveGame()) warn(Warning::saveFailed);
 }
 
 }  // namespace
 
 void addBattleRooms(World& world) {
   forgetFight();
-  world.add({.number = battleRoom, .name = "room_Battle", .build = buildBattle});
+  addRoom(world, battleRoom, buildBattle);
 }
 
 Fighter* BattleSide::fighter() const { return first<Fighter>(); }

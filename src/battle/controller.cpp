@@ -4,6 +4,8 @@
 #include "battle/finish.h"
 #include "battle/traits/ability.h"
 #include "core/effects.h"
+#include "core/skills.h"
+#include "tables/species.h"
 
 namespace {
 
@@ -58,13 +60,12 @@ void obj_Battle_CTRL::create() {
   for (double& drop : global.DropID) drop = 0;
   for (double& pause : global.TimerAtk) pause = 0;
   global.DropAmount = global.HasDataDropped = global.HasDataCollected = 0;
-  constexpr int mega = 6, ultra = 7;
   const Monster& foe = global.opponent;
   const bool secretGuest = foe.zuvo == 632 && global.bios[245] < 2 && global.MapUnlocked[2] == 0;
-  global.CanDropData = foe.EvoStage == mega || foe.EvoStage == ultra || secretGuest ? 0 : 1;
-  if (global.KelvarSkill[9] != 0) global.DropExtra += 25;
-  if (global.KelvarSkill[11] != 0) global.DropDATAExtra += 40;
-  if (global.KelvarSkill[12] != 0) global.DropExtra += 30, global.DropDATAExtra += 50;
+  global.CanDropData = foe.EvoStage == Stage::mega || foe.EvoStage == Stage::ultra || secretGuest ? 0 : 1;
+  if (has(Skill::itemGetter)) global.DropExtra += 25;
+  if (has(Skill::dataCollector)) global.DropDATAExtra += 40;
+  if (has(Skill::dropMaster)) global.DropExtra += 30, global.DropDATAExtra += 50;
 }
 
 void obj_Battle_CTRL::ring(int clock) {

@@ -11,11 +11,10 @@ namespace {
 Fight running;
 
 int tuneFor(const Fight& fight) {
-  constexpr int noLevel = 8;
   if (fight.tune != 0) return fight.tune;
   if (fight.card > 0 || fight.glitch) return 327;
   if (fight.reward != 1) return randomWhole(332, 335);
-  return fight.foe.EvoStage == noLevel ? 326 : randomWhole(321, 325);
+  return fight.foe.EvoStage == Stage::noLevel ? 326 : randomWhole(321, 325);
 }
 
 void book(const Fight& fight) {

@@ -7,8 +7,10 @@
 #include "battle/fight.h"
 #include "battle/fighters/fighter.h"
 #include "battle/pickups.h"
+#include "core/skills.h"
 #include "core/sound.h"
 #include "core/transition.h"
+#include "tables/items.h"
 
 namespace {
 
@@ -48,7 +50,6 @@ constexpr SpecialDrop specialDropTable[] = {
     from({246}, 15, 421),     from({231, 252, 260}, 10, 422),
     from({230}, 20, 423),     from({33, 59, 440}, 50, 272),
 };
-constexpr int blueDiamante = 84, greenMalachite = 85;
 
 // What comes out of a monster that a card had called: some eggs, then a handful by luck.
 struct Band {
@@ -129,8 +130,7 @@ void obj_Battle_Finish::create() {
   image_speed = 0.5;
   alarm[0] = 40;
   stopMusic();
-  constexpr int finishSound = 233;
-  PlaySoundFX(finishSound);
+  PlaySoundFX("snd_Battle_Finish");
   clearBattleValues();
   if (global.Win == 1) specialDrops();
   glitchBounty();
@@ -148,21 +148,20 @@ void obj_Battle_Finish::specialDrops() {
   SpDrop = random(0, 100);
   if (ordinary && global.DropAmount < mostDrops)
     for (const SpecialDrop& row : specialDropTable) {
-      if (!row.fits(foe) || SpDrop >= row.chance + global.KelvarSkill[10] * 5) continue;
-      dropItem(row.item == blueDiamante ? pick({blueDiamante, greenMalachite}) : row.item);
+      if (!row.fits(foe) || SpDrop >= row.chance + tier(Skill::looter) * 5) continue;
+      dropItem(row.item == Item::blueDiamante ? pick({Item::blueDiamante, Item::greenMalachite}) : row.item);
       PlaySoundFX("snd_ItemDrop");
     }
   const int card = int(global.MonsterCardLv);
   if (card >= 1 && card <= 4 && global.DropAmount < mostDrops) dropCardReward(cardReward(card));
 
-  if (global.KelvarSkill[13] == 1 && global.CanDropData == 1 && global.HasDataDropped == 0 && ordinary &&
+  if (has(Skill::dataExtractor) && global.CanDropData == 1 && global.HasDataDropped == 0 && ordinary &&
       pick({1, 2, 3, 4}) == 2)
     if (const Fighter* fighter = opponentSide.fighter()) spawn<obj_Data_Drop>(fighter->x, fighter->y - 25);
 
-  constexpr int resetCoin = 364;
   if (global.IsInChallenge == 1 && global.DesIniCount == 1) {
     PlaySoundFX("snd_ItemDrop");
-    dropItem(resetCoin);
+    dropItem(Item::resetCoin);
   }
   if (global.isInfinityMode == 1) global.EnemiesDefeated++;
 }

@@ -9,15 +9,15 @@
 #include "core/scenery.h"
 #include "core/sound.h"
 #include "core/toasts.h"
+#include "tables/items.h"
+#include "tables/species.h"
 
 namespace {
 
-constexpr int dragonPastille = 315, dragonVitamin = 324, smallMeat = 1;
-
 // Every family has a pastille and a vitamin of its own.
 int forFamily(int item, double family) {
-  if (item != dragonPastille && item != dragonVitamin) return item;
-  return family == 0 ? smallMeat : item + int(family) - 1;
+  if (item != Item::dragonPastille && item != Item::dragonVitamin) return item;
+  return family == 0 ? Item::smallMeat : item + int(family) - 1;
 }
 
 int freeSlot() {
@@ -137,8 +137,8 @@ void Loot::outside() {
 void obj_Item_Drop::create() {
   depth = -320;
   sprite = &art::sprite("spr_Items");
-  item = pick(
-      {26, 27, 28, 29, 5, 6, 7, 8, 9, dragonPastille, dragonPastille, dragonPastille, dragonPastille, dragonPastille});
+  item = pick({26, 27, 28, 29, 5, 6, 7, 8, 9, Item::dragonPastille, Item::dragonPastille, Item::dragonPastille,
+               Item::dragonPastille, Item::dragonPastille});
   fly();
   if (!exists<obj_Battle_Finish>()) PlaySoundFX("snd_ItemDrop");
 }
@@ -151,7 +151,7 @@ void obj_Item_Drop::step() {
 
 // Only what the store took is listed and sounds collected; what did not fit is lost without a cheer.
 void obj_Item_Drop::release() {
-  if (scr_itempick(item) == 1) {
+  if (give(item)) {
     for (double& listed : global.DropID) {
       if (listed != 0) continue;
       listed = item;
@@ -170,7 +170,6 @@ bool storeOpponent() {
   if (slot == 0) return false;
   Monster& monster = global.slot[slot];
   const Monster& foe = global.opponent;
-  constexpr double noLevel = 8;
   for (const auto field :
        {&Monster::zuvo,          &Monster::EvoStage,  &Monster::level,   &Monster::family,    &Monster::atribute,
         &Monster::ElemAttribute, &Monster::maxhpBASE, &Monster::atkBASE, &Monster::spatkBASE, &Monster::defBASE,
@@ -186,7 +185,7 @@ bool storeOpponent() {
   monster.ZuvoName = monster.OGName = foe.OGName;
   global.bios[foe.zuvo] = 2;
   monster.Skin = monster.Disponivel = 1;
-  monster.CanEVOLVE = foe.EvoStage == noLevel ? 0 : 1;
+  monster.CanEVOLVE = foe.EvoStage == Stage::noLevel ? 0 : 1;
   drawCharacter(monster);
   monster.Xingo = 30;
   monster.chanceToHurt = 50;
@@ -205,10 +204,9 @@ void obj_Data_Drop::create() {
 }
 
 void obj_Data_Drop::step() {
-  constexpr int cannotCollect = 26;
   fall();
   if (freeSlot() != 0) return;
-  warn(cannotCollect);
+  warn(Warning::cannotCollect);
   destroy();
 }
 

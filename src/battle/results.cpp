@@ -8,6 +8,8 @@
 #include "core/controls.h"
 #include "core/effects.h"
 #include "core/pieces.h"
+#include "core/items.h"
+#include "core/skills.h"
 #include "core/sound.h"
 #include "core/text.h"
 #include "core/transition.h"
@@ -50,7 +52,7 @@ void BattleResult::create() {
   Draw_Xp = GivenXP;
   Draw_PlayerXp = PlayerGivenXP;
   rollInjury();
-  PlayMusic(won ? 344 : 345);
+  PlayMusic(won ? "BGM_Win" : "BGM_Lose");
   constexpr double stages[] = {25, 40, 55, 70};
   for (int i = 0; i < 4; i++) alarm[i] = stages[i];
 }
@@ -60,7 +62,7 @@ void obj_Win_Lose_HUD::reckonWin() {
   const Monster& foe = global.opponent;
   const double kind = global.SpBattleXPBoost;
   WonBits = std::floor(within(std::floor(foe.level * 50 * global.side[1].AtrDmgMod * kind), 5, 999999999) *
-                       (global.KelvarSkill[8] + 1) * (richLeader() ? 1.3 : 1));
+                       (tier(Skill::savings) + 1) * (richLeader() ? 1.3 : 1));
   const double booster = kind == 1 ? global.XpBooster : 1;
   GivenXP = within(
       std::floor((foe.level * (15 + monster.Revert / 15) + (foe.level - monster.level) * 1.6 + foe.EvoStage * 3) *
@@ -71,10 +73,10 @@ void obj_Win_Lose_HUD::reckonWin() {
 
   monster.Pacience = monster.MaxPacience;
   monster.Friendship += 0.3;
-  monster.fome += std::floor(monster.EvoStage * 2 / (global.KelvarSkill[29] == 1 ? 2 : 1));
+  monster.fome += std::floor(monster.EvoStage * 2 / (has(Skill::calorieSaver) ? 2 : 1));
   monster.TotalBattles++;
   monster.vitoria++;
-  monster.Energy += std::floor(random(2, 7) + global.KelvarSkill[28] * 10);
+  monster.Energy += std::floor(random(2, 7) + tier(Skill::energyEfficiency) * 10);
   monster.familyExperience(int(foe.family)) += foe.level * (5 + monster.Revert / 15);
   global.EnemiesDefeated++;
   if (global.bios[foe.zuvo] == 0) global.bios[foe.zuvo] = 1;
@@ -88,7 +90,7 @@ void obj_Win_Lose_HUD::reckonLoss() {
   GivenXP = monster.level * 3;
   monster.Pacience += std::floor(monster.MaxPacience / 2);
   monster.Friendship--;
-  monster.fome += std::floor(monster.EvoStage * 4 / (global.KelvarSkill[29] == 1 ? 2 : 1));
+  monster.fome += std::floor(monster.EvoStage * 4 / (has(Skill::calorieSaver) ? 2 : 1));
   monster.TotalBattles++;
   monster.derrota++;
   if (global.NPC_battle_stage == 1) global.NPC_battle_stage = 3;
@@ -113,8 +115,7 @@ void BattleResult::step() {
   calmFighters();
   monster.level = std::min(monster.level, highest);
   global.PlayerLv = std::min(global.PlayerLv, highest);
-  if (Etapa > 0 && !std::exchange(moneyGiven, true))
-    global.Money = std::max(0., global.Money + (won ? WonBits : -WonBits));
+  if (Etapa > 0 && !std::exchange(moneyGiven, true)) won ? earn(WonBits) : void(pay(std::min(WonBits, global.Money)));
   if (Etapa >= 2) {
     flow(GivenXP, monster.xp, monster.level, won ? 1 : -1);
     if (won) flow(PlayerGivenXP, global.PlayerXp, global.PlayerLv, 1);

@@ -15,11 +15,10 @@
 #include "core/state.h"
 #include "core/toasts.h"
 #include "core/transition.h"
+#include "tables/items.h"
 #include "tables/rooms.h"
 
 namespace {
-
-constexpr int resetCoin = 364;
 
 // ---- layout
 
@@ -119,8 +118,7 @@ void drawChallengeOffers() {
 }
 
 void buildChallengeBoard() {
-  playOnly("BGM_BattleSelection_Screen");
-  placeMenuFrame(battleMenu);
+  placeMenuFrame();
   first<obj_Back_Button>()->y = 276;  // the corner above belongs to the money
   int place = 0;
   for (const auto* offers : {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04})
@@ -139,17 +137,17 @@ obj_Challange_Button::obj_Challange_Button(int id) : ListItem(cards), iAm(id), r
 }
 
 void obj_Challange_Button::act() {
-  constexpr int tooWeak = 20, notFit = 21, tooPoor = 1, weak = 10;
-  if (active().hp <= weak) return warn(tooWeak);
+  constexpr double weak = 10;
+  if (active().hp <= weak) return warn(Warning::tooWeak);
   if (blocked(changingRoom)) return;
-  if (!meetsRestriction(row.restriction)) return warn(notFit);
-  if (global.Money < row.fee) return warn(tooPoor);
+  if (!meetsRestriction(row.restriction)) return warn(Warning::unfitForChallenge);
+  if (global.Money < row.fee) return warn(Warning::notEnoughBits);
   start();
 }
 
 void obj_Challange_Button::start() {
   if (!startChallenge(row)) return;
-  global.Money -= row.fee;
+  pay(row.fee);
   spawn<obj_bought_text>(525, 25).TotalPrice = row.fee;
   PlaySoundFX("snd_buy");
 }
@@ -215,10 +213,10 @@ void obj_ReRoll_Challenge_Button::create() {
 }
 
 void obj_ReRoll_Challenge_Button::act() {
-  if (global.Mitem[resetCoin] < 1) return PlaySoundFX("snd_warning");
+  if (owned(Item::resetCoin) < 1) return PlaySoundFX("snd_warning");
   global.DesafioTimer = 2;  // the clock draws anew while the gate is still closed
   RoomTransition(5, challengeBoard);
-  scr_item_remove(resetCoin);
+  take(Item::resetCoin);
   PlaySoundFX("snd_Click03");
 }
 
@@ -226,8 +224,8 @@ void obj_ReRoll_Challenge_Button::draw(Canvas& canvas) {
   const Sprite& face = art::button("", art::TEAL, int(buttonShape.right), 26);
   const double sink = ImClicked ? 2 : 0;
   canvas.draw(face, ImClicked ? art::down : art::up, x + face.originX, y + face.originY);
-  canvas.draw(art::sprite("spr_Items"), resetCoin, x + 20, y + 13 + sink);
-  write(canvas, x + 77, y + 8 + sink, number(global.Mitem[resetCoin]) + "x", {.align = atEnd});
+  drawItem(canvas, Item::resetCoin, x + 20, y + 13 + sink);
+  write(canvas, x + 77, y + 8 + sink, number(owned(Item::resetCoin)) + "x", {.align = atEnd});
   write(canvas, x + 94, y + 8, "for other challenges", {.colour = quiet});
 }
 

@@ -5,6 +5,7 @@
 #include "battle/fields/fields.h"
 #include "battle/traits/trait.h"
 #include "challenges/medals.h"
+#include "core/skills.h"
 #include "core/text.h"
 #include "tables/challenges.h"
 #include "tables/rooms.h"
@@ -114,8 +115,8 @@ void obj_Win_Lose_CHALLENGE::reckonWin() {
 
   monster.Pacience = monster.MaxPacience;
   monster.Friendship += fights / 2;
-  monster.fome += std::floor(monster.EvoStage * 3 / (global.KelvarSkill[29] == 1 ? 2 : 1));
-  monster.Energy += std::floor(random(2, 7) + global.KelvarSkill[28] * 10);
+  monster.fome += std::floor(monster.EvoStage * 3 / (has(Skill::calorieSaver) ? 2 : 1));
+  monster.Energy += std::floor(random(2, 7) + tier(Skill::energyEfficiency) * 10);
   monster.TotalBattles += fights;
   monster.vitoria += fights;
   const FamilyReward reward = familyReward();
@@ -133,7 +134,7 @@ void obj_Win_Lose_CHALLENGE::reckonLoss() {
   GivenXP = monster.level * 3 * fights;
   monster.Pacience = 0;
   monster.Friendship -= fights;
-  monster.fome += std::floor(monster.EvoStage * 5 / (global.KelvarSkill[29] == 1 ? 2 : 1));
+  monster.fome += std::floor(monster.EvoStage * 5 / (has(Skill::calorieSaver) ? 2 : 1));
   monster.TotalBattles += fights;
   monster.derrota += global.DesIniCount;
 }

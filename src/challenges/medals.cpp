@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr int recordsMenu = 7;
-
 constexpr ListShape grid = {.left = 79,
                             .top = 62,
                             .across = 40,
@@ -44,8 +42,7 @@ void choose(int id) {
 }  // namespace
 
 void buildMedalRoom() {
-  playOnly("BGM_Bios");
-  placeMenuFrame(recordsMenu);
+  placeMenuFrame();
   spawn<obj_medalHUD>(125, 186);
   spawn<obj_target>(outOfSight, 0);
   int place = 0;

@@ -12,13 +12,12 @@
 #include "core/state.h"
 #include "core/text.h"
 #include "core/toasts.h"
+#include "tables/quests.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
 
 namespace {
 
-constexpr int startRoom = 0;
-constexpr int challengeQuest = 16;
 constexpr double weak = 10;  // with so little health nobody fights
 
 int randomOpponent(double stage) {
@@ -30,8 +29,7 @@ int randomOpponent(double stage) {
 
 void fight() {
   const Monster& partner = active();
-  constexpr int tooWeak = 20;
-  if (partner.hp <= weak) return warn(tooWeak);
+  if (partner.hp <= weak) return warn(Warning::tooWeak);
   const int species = randomOpponent(partner.EvoStage);
   if (species == 0) return;
   // Never somebody stronger: one learns more from winning.
@@ -72,9 +70,8 @@ class PracticeSign : public Instance {
 };
 
 void buildPracticeGround() {
-  playOnly("BGM_BattleSelection_Screen");
   spawn<Backdrop>(0, 0, art::background(64));
-  spawn<obj_Back_Button>(519, 17, battleMenu);
+  spawn<obj_Back_Button>(519, 17);
   spawn<PracticeSign>(260, 60);
   spawn<FightButton>(385, 138);
 }
@@ -82,12 +79,12 @@ void buildPracticeGround() {
 }  // namespace
 
 void addPracticeGround(World& world) {
-  world.add({.number = mapChoice, .name = "room_Select_Map", .build = buildPracticeGround});
+  addRoom(world, mapChoice, buildPracticeGround);
   // The board and the medals open with a quest of the first village, which nobody can reach yet.
-  Room start = *world.find(startRoom);
+  Room start = *world.find(gameStart);
   start.build = [build = std::move(start.build)] {
     if (build) build();
-    global.quest_finished[challengeQuest] = 1;
+    global.quest_finished[Quest::challenges] = 1;
   };
   world.add(std::move(start));
 }

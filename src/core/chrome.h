@@ -1,6 +1,7 @@
 // What menu screens have in common: the title plate, the way back, and the big picture buttons.
 #pragma once
 #include "core/controls.h"
+#include "tables/rooms.h"
 
 // The plate at the top left that names the screen. Its title follows from the room.
 class obj_Room_Label : public Instance {
@@ -11,8 +12,7 @@ class obj_Room_Label : public Instance {
 
 class obj_Back_Button : public Control {
  public:
-  int BackRoom;
-  explicit obj_Back_Button(int room) : BackRoom(room) {}
+  int BackRoom = roomFacts(room().number).back;
   // Asked before the player leaves; the lessons hold a newcomer back in some rooms, with a word of explanation.
   static std::function<bool()> mayLeave;
 
@@ -34,6 +34,7 @@ class obj_Big_Button : public Control {
 };
 
 // The frame of a menu screen: its backdrop, the title plate and the back button.
-void placeMenuFrame(int backRoom, std::string_view backdrop = "bg_Menu", int frame = 0);
-// A room whose contents are still to come: its frame and nothing else.
-Room emptyRoom(int number, std::string name, int backRoom);
+void placeMenuFrame(std::string_view backdrop = "bg_Menu", int frame = 0);
+// A room with all that its row of data/rooms.tsv tells. Until somebody furnishes it, it has a frame and nothing else.
+void addRoom(
+    World& world, int number, std::function<void()> build = [] { placeMenuFrame(); });

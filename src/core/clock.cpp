@@ -1,27 +1,16 @@
 #include "core/clock.h"
 
-#include "core/state.h"
+#include "core/skills.h"
 #include "tables/rooms.h"
 
 namespace {
 
-constexpr int firstHuntingMap = 53;
 constexpr int boardTime = 27000, patienceTime = 9000;  // frames: 15 and 5 minutes
 constexpr int farm = 79;
 constexpr int energyPause = 35;
 
-constexpr int recoveryRooms[] = {4, 5, 10, 32}, restlessRooms[] = {6, 31, battleRoom};
-
-void chooseRecovery(int room) {
-  for (const int one : recoveryRooms)
-    if (room == one) global.CanRecover = 1;
-  for (const int one : restlessRooms)
-    if (room == one) global.CanRecover = 0;
-  if (room >= firstHuntingMap) global.CanRecover = 0;
-}
-
 int healthPause() {
-  const double tier = global.KelvarSkill[27];
+  const double tier = ::tier(Skill::explorer);
   return tier == 0.5 ? 10 : tier == 0.75 ? 8 : tier == 1 ? 6 : 12;
 }
 
@@ -36,7 +25,7 @@ std::function<void()> obj_CTRL_persistent::redrawChallenges = [] {};
 void addClocks(World& world) {
   for (Room& room : world.everyRoom())
     room.build = [number = room.number, build = std::move(room.build)] {
-      chooseRecovery(number);
+      if (const double rests = roomFacts(number).rests; rests >= 0) global.CanRecover = rests;
       if (build) build();
       if (number >= mainRoom && number != battleRoom) spawn<obj_CTRL_persistent>();
     };
@@ -117,5 +106,5 @@ void obj_CTRL_persistent::restoreHealth() {
 void obj_CTRL_persistent::restoreEnergy() {
   Monster& monster = active();
   if (monster.Energy < 100 && monster.machucado == 0 && monster.fome < 100 && monster.doente < 20)
-    monster.Energy += global.KelvarSkill[20] != 0 ? 3 : 1;
+    monster.Energy += has(Skill::fatigueCare) ? 3 : 1;
 }

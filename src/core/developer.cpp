@@ -9,10 +9,10 @@ namespace {
 constexpr int petCheck = 2, hatching = 5;  // alarms of the pet
 
 void giveRange(int from, int to) {
-  for (int item = from; item <= to; item++) scr_itempick(item);
+  for (int item = from; item <= to; item++) give(item);
 }
-void give(std::initializer_list<int> items) {
-  for (const int item : items) scr_itempick(item);
+void giveAll(std::initializer_list<int> items) {
+  for (const int item : items) give(item);
 }
 
 void ringPet(int alarm) {
@@ -50,12 +50,12 @@ void obj_HACK::keyDown(Key key) {
     case Key::V: global.AnimeVoice = 1 - global.AnimeVoice; break;
     case Key::P:
       giveRange(103, 139), giveRange(168, 175), giveRange(203, 205), giveRange(12, 25);
-      give({77, 78, 86, 87, 183, 207});
+      giveAll({77, 78, 86, 87, 183, 207});
       break;
-    case Key::I: give({249, 256, 257, 258, 259}); break;
+    case Key::I: giveAll({249, 256, 257, 258, 259}); break;
     case Key::X:
       giveRange(30, 43), giveRange(63, 74);
-      give({84, 85, 88, 89, 102, 140, 143, 146, 149, 152, 206});
+      giveAll({84, 85, 88, 89, 102, 140, 143, 146, 149, 152, 206});
       for (const int leader : {1, 2, 3}) global.LeadSkillUnlocked[leader] = 1;
       break;
     case Key::Up: changeSpecies(1); break;
@@ -71,7 +71,7 @@ void obj_HACK::keyDown(Key key) {
 void obj_HACK::keyUp(Key key) {
   if (key == Key::F1) global.AnimeVoice = 1 - global.AnimeVoice;
   if (key == Key::F2) global.LeadSkillUnlocked[6] = global.LeadSkillUnlocked[8] = 1;
-  if (key == Key::Space) scr_itempick(249);
+  if (key == Key::Space) give(249);
 }
 
 // What goes on while a key is held.
@@ -81,8 +81,8 @@ void obj_HACK::step() {
   if (keys.down(Key::D)) global.DesafioTimer = 2;
   if (keys.down(Key::L)) monster.xp += 100;
   if (keys.down(Key::N)) monster.level = 100;
-  if (keys.down(Key::Shift)) global.Money += 1'500'000;
-  if (keys.down(Key::Control)) global.ZuvoCore += 1'500'000;
+  if (keys.down(Key::Shift)) earn(1'500'000);
+  if (keys.down(Key::Control)) earn(1'500'000, global.ZuvoCore);
   if (keys.down(Key::Right)) monster.zuvo++;
   if (keys.down(Key::Left)) monster.zuvo--;
   if (keys.down(Key::KeypadMinus)) ringPet(hatching);

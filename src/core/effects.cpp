@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr int specialFoodRoom = 12;
-
 double heightOrder(const Effect& one, double offset = 0) { return room().height - (one.y + offset); }
 
 // ---- what single effects do at their birth and in every frame

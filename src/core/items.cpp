@@ -1,6 +1,6 @@
 #include "core/items.h"
 
-#include "core/state.h"
+#include <algorithm>
 
 namespace {
 
@@ -15,22 +15,32 @@ int cellOf(int item) {
 
 }  // namespace
 
-int scr_itempick(int item) {
-  const int empty = cellOf(0);
-  if (empty < 0 || item <= 0) return 0;
-  double& owned = global.Mitem[item];
-  if (owned == 0) global.inventory[empty] = item;
-  owned++;
-  return 1;
+bool pay(double price, double& purse) {
+  if (purse < price) return false;
+  purse -= price;
+  return true;
 }
 
-int scr_item_remove(int item) {
-  if (--global.Mitem[item] == 0)
-    for (double& shown : global.inventory)
-      if (shown == item) shown = 0;
-  for (double& owned : global.Mitem) owned = std::max(0., owned);  // nobody owes anything
-  return 0;
+void earn(double amount, double& purse) { purse += amount; }
+
+bool give(int item, int count) {
+  const int empty = cellOf(0);
+  if (empty < 0 || item <= 0) return false;
+  double& owned = global.Mitem[item];
+  if (owned == 0) global.inventory[empty] = item;
+  owned += count;
+  return true;
 }
+
+bool take(int item, int count) {
+  double& owned = global.Mitem[item];
+  if (owned < count) return false;
+  owned -= count;
+  if (owned == 0) std::ranges::replace(global.inventory, double(item), 0.);
+  return true;
+}
+
+int owned(int item) { return int(global.Mitem[item]); }
 
 int scr_itempick_slot(int item, int cell) {
   double& shown = global.inventory[cell];

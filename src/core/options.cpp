@@ -18,8 +18,6 @@
 
 namespace {
 
-constexpr int optionsRoom = 27, creditsRoom = 28;
-
 struct Row {
   Option option;
   std::string_view text;
@@ -43,8 +41,7 @@ const Row& rowOf(Option option) {
 }
 
 void buildOptions() {
-  placeMenuFrame(mainRoom);
-  playOnly("BGM_Lab");
+  placeMenuFrame();
   double y = 70;
   for (const Row& row : rows) {
     if (row.option == Option::fullScreen && device().touch) continue;
@@ -57,15 +54,14 @@ void buildOptions() {
 void buildCredits() {
   spawn<Backdrop>(0, 0, art::sprite("bg_Credits"));
   spawn<obj_credits>();
-  spawn<obj_Back_Button>(519, 17, optionsRoom);
-  playOnly("BGM_Intro_music");
+  spawn<obj_Back_Button>(519, 17);
 }
 
 }  // namespace
 
 void addOptionRooms(World& world) {
-  world.add({.number = optionsRoom, .name = "room_options", .build = buildOptions});
-  world.add({.number = creditsRoom, .name = "room_Credits", .build = buildCredits});
+  addRoom(world, optionsRoom, buildOptions);
+  addRoom(world, creditsRoom, buildCredits);
 }
 
 // ---- a line's name, which may be a command
@@ -117,7 +113,7 @@ void obj_Options_But02::act() {
   double& value = *rowOf(iAm).value();
   value = value == 1 ? 0 : 1;
   if (iAm == Option::music) global.music == 1 ? PlayMusic("BGM_Lab") : loudspeaker().stopAll();
-  if (iAm != Option::autoSave && !scr_SaveMusic()) warn(saveFailed);
+  if (iAm != Option::autoSave && !scr_SaveMusic()) warn(Warning::saveFailed);
   PlaySoundFX("snd_Click03");
 }
 

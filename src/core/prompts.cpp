@@ -34,10 +34,10 @@ std::string textOf(Question question, const std::string& name) {
 
 void deleteEverything() {
   if (!saveExists()) return;
-  if (!deleteSave()) return warn(deletionFailed);
+  if (!deleteSave()) return warn(Warning::deletionFailed);
   deleteFile("scores.ini");
   awaitRestart(true);
-  warn(saveDeleted);
+  warn(Warning::saveDeleted);
 }
 
 std::map<int, std::function<void()>>& actions() {

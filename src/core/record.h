@@ -7,6 +7,7 @@
 #include <array>
 #include <limits>
 #include <memory>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -58,6 +59,10 @@ class Record {
       listing = &found;
       std::make_unique<R>();
       listing = nullptr;
+      // A field that was not declared by saved() or passing() would shift all that follow it.
+      const Field& last = found.back();
+      if (last.offset + last.count * (last.text ? sizeof(std::string) : sizeof(double)) != sizeof(R))
+        throw std::logic_error("a record holds a field that it does not list");
       return found;
     }();
     return all;

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "art/art.h"
+#include "core/chrome.h"
 #include "core/controls.h"
 #include "core/hand.h"
 #include "core/prompts.h"
@@ -17,7 +18,6 @@
 
 namespace {
 
-enum { gameStartRoom = 0, logoRoom = 1, menuRoom = 2 };
 constexpr double titlePlace = 97;  // where the title stands once it has slid up
 
 void buildMenuRoom() {
@@ -29,19 +29,17 @@ void buildMenuRoom() {
 }  // namespace
 
 void addStartRooms(World& world) {
-  world.add({.number = gameStartRoom, .name = "room_GameStart", .build = [] {
-               // A restart leaves nothing of the old game behind, no tune and no half-done change of room.
-               loudspeaker().stopAll();
-               for (obj_Transition& overlay : all<obj_Transition>()) overlay.destroy();
-               gameStartDefaults();
-               if (!exists<Hand>()) spawn<Hand>();
-               awaitRestart(false);
-               World::current().go(logoRoom);
-             }});
-  world.add({.number = logoRoom, .name = "room_MyName2", .build = [] {
-               spawn<obj_Hesk_Logo>(screenWidth / 2, screenHeight / 2);
-             }});
-  world.add({.number = menuRoom, .name = "room_MainMenu", .build = buildMenuRoom});
+  addRoom(world, gameStart, [] {
+    // A restart leaves nothing of the old game behind, no tune and no half-done change of room.
+    loudspeaker().stopAll();
+    for (obj_Transition& overlay : all<obj_Transition>()) overlay.destroy();
+    gameStartDefaults();
+    if (!exists<Hand>()) spawn<Hand>();
+    awaitRestart(false);
+    World::current().go(logoRoom);
+  });
+  addRoom(world, logoRoom, [] { spawn<obj_Hesk_Logo>(screenWidth / 2, screenHeight / 2); });
+  addRoom(world, titleRoom, buildMenuRoom);
 }
 
 // ---- into the game and out of it
@@ -62,7 +60,7 @@ bool mayClose() {
   static bool told = false;  // whoever closes the window again means it
   if (restartPending() || room().number != mainRoom || exists<obj_Transition>() || SaveGame()) return true;
   if (std::exchange(told, true)) return true;
-  warn(saveFailed);
+  warn(Warning::saveFailed);
   return false;
 }
 
@@ -80,7 +78,7 @@ void obj_Hesk_Logo::ring(int alarm) {
     sob = false;
     this->alarm[1] = 60;
   } else {
-    World::current().go(menuRoom);
+    World::current().go(titleRoom);
   }
 }
 
@@ -90,7 +88,7 @@ void obj_Hesk_Logo::step() {
   device().fullScreen = global.ExtraVAR[0] == 0;
 }
 
-void obj_Hesk_Logo::releaseAnywhere() { World::current().go(menuRoom); }
+void obj_Hesk_Logo::releaseAnywhere() { World::current().go(titleRoom); }
 
 // ---- the title
 
@@ -182,7 +180,7 @@ void obj_MainMenu_Buttons::release() {
   if (entry == newGame)
     saveExists() ? void(askYesNo(deleteForNewGame)) : RoomTransition(4, introRoom);
   else if (LoadGame(int(global.gameSaveSlot)) == 0)
-    warn(loadFailed);
+    warn(Warning::loadFailed);
 }
 
 void obj_MainMenu_Buttons::draw(Canvas& canvas) {
@@ -202,7 +200,7 @@ void obj_Emergency_Button::step() {
   if (clicked) charge = std::min(charge + 1, full);
   if (charge == full && snapshotExists()) {
     release();
-    if (!restoreSnapshot()) warn(loadFailed);
+    if (!restoreSnapshot()) warn(Warning::loadFailed);
   } else if (!snapshotExists()) {
     destroy();
   }

@@ -4,46 +4,47 @@
 #include "core/pieces.h"
 #include "core/sound.h"
 #include "core/state.h"
+#include "tables/rooms.h"
 
 namespace {
 
-constexpr int storage = 6;
 constexpr int shortTime = 40, longTime = 75;
-constexpr int cannotLeave = 24;
+
+using enum Warning;
 
 struct Message {
-  int code;
+  Warning reason;
   std::string_view text;
   int frames = shortTime;
 };
 constexpr Message messages[] = {
-    {1, "You don't have enough bits!"},
-    {2, "You don't have enough ZuvoCore!"},
-    {3, "Your Partner needs to rest a little more..."},
-    {4, "You can't convert your active Zuvoling!"},
-    {5, "This Zuvoling is already holding an equipment."},
-    {6, "Can't go any higher right now... Level your partner up before training this stat", longTime},
-    {7, "This stats can't be further enhanced."},
-    {8, "ZuvoBrell and Baby I Zuvoling can't battle."},
-    {9, "A ZuvoBrell can't train..."},
-    {10, "Baby I Zuvoling can't use ZuvoClones to boost results."},
-    {11, "You have no room left at the Zuvoling Storage to collect this Data.", longTime},
-    {12, "This item can't be given to this Zuvoling."},
-    {13, "You must have an active Zuvoling in order to proceed."},
-    {14, "This item can't be used in this Zuvoling."},
-    {15, "You can't move your active Zuvoling!"},
-    {16, "You can't place any more decorations."},
-    {17, "No slot left to apply this Leader Skill."},
-    {18, "You can't convert a favorite Zuvoling!"},
-    {19, "You don't have the required material to craft this item!"},
-    {20, "Your partner's HP is too low."},
-    {21, "Your Zuvoling don't meet the criteria to face this challenge.", longTime},
-    {22, "Your Zuvoling does not meet the requirements to proceed with this evolution.", longTime},
-    {23, "Not enough Kelvar Points."},
-    {cannotLeave, "You can't leave while rearranging items."},
-    {25, "This item can't be sold."},
-    {26, "You cannot collect more Data."},
-    {27, "You don't have enough Leader Essence!"},
+    {notEnoughBits, "You don't have enough bits!"},
+    {notEnoughCores, "You don't have enough ZuvoCore!"},
+    {restFirst, "Your Partner needs to rest a little more..."},
+    {cannotConvertActive, "You can't convert your active Zuvoling!"},
+    {alreadyHolding, "This Zuvoling is already holding an equipment."},
+    {levelTooLow, "Can't go any higher right now... Level your partner up before training this stat", longTime},
+    {statAtMost, "This stats can't be further enhanced."},
+    {tooYoungToFight, "ZuvoBrell and Baby I Zuvoling can't battle."},
+    {eggCannotTrain, "A ZuvoBrell can't train..."},
+    {tooYoungForClones, "Baby I Zuvoling can't use ZuvoClones to boost results."},
+    {noRoomForData, "You have no room left at the Zuvoling Storage to collect this Data.", longTime},
+    {cannotHold, "This item can't be given to this Zuvoling."},
+    {noPartner, "You must have an active Zuvoling in order to proceed."},
+    {cannotUse, "This item can't be used in this Zuvoling."},
+    {cannotMoveActive, "You can't move your active Zuvoling!"},
+    {tooManyDecorations, "You can't place any more decorations."},
+    {noLeaderSlot, "No slot left to apply this Leader Skill."},
+    {cannotConvertFavourite, "You can't convert a favorite Zuvoling!"},
+    {notEnoughMaterial, "You don't have the required material to craft this item!"},
+    {tooWeak, "Your partner's HP is too low."},
+    {unfitForChallenge, "Your Zuvoling don't meet the criteria to face this challenge.", longTime},
+    {unfitForEvolution, "Your Zuvoling does not meet the requirements to proceed with this evolution.", longTime},
+    {notEnoughPoints, "Not enough Kelvar Points."},
+    {rearranging, "You can't leave while rearranging items."},
+    {cannotSell, "This item can't be sold."},
+    {cannotCollect, "You cannot collect more Data."},
+    {notEnoughEssence, "You don't have enough Leader Essence!"},
     {saveDeleted, "Your save has been deleted."},
     {saveFailed, "The game could not be saved. Is the disk full?", longTime},
     {loadFailed, "The saved game is damaged and cannot be read.", longTime},
@@ -54,16 +55,16 @@ Colour withOpacity(Colour colour, double alpha) {
   return (colour & 0xffffff) | Colour(within(alpha, 0, 1) * 255) << 24;
 }
 
-const Message* find(int code) {
+const Message* find(double reason) {
   for (const Message& message : messages)
-    if (message.code == code) return &message;
+    if (int(message.reason) == reason) return &message;
   return nullptr;
 }
 
 }  // namespace
 
-void warn(int code) {
-  global.Warning = code;
+void warn(Warning reason) {
+  global.Warning = int(reason);
   spawn<obj_Warning>(screenWidth / 2, screenHeight / 2);
 }
 
@@ -71,21 +72,21 @@ void obj_Warning::create() {
   onScreen = true;
   depth = -20000;
   sprite = &art::sprite("spr_Warning");
-  const Message* message = find(int(global.Warning));
+  const Message* message = find(global.Warning);
   alarm[0] = message ? message->frames : shortTime;
   PlaySoundFX("snd_warning");
 }
 
 void obj_Warning::ring(int) {
-  if (global.Warning == saveDeleted) device().restart = true;
+  if (global.Warning == int(saveDeleted)) device().restart = true;
   destroy();
 }
 
 void obj_Warning::draw(Canvas& canvas) {
   drawSelf(canvas);
-  const Message* message = find(int(global.Warning));
+  const Message* message = find(global.Warning);
   if (!message) return;
-  const bool monsters = message->code == cannotLeave && room().number == storage;
+  const bool monsters = message->reason == rearranging && room().number == storageRoom;
   write(canvas, x, y, monsters ? "You can't leave while rearranging your Zuvoling." : message->text,
         {.colour = 0xff2c2536, .align = atMiddle, .upright = atMiddle, .shadow = 0xffbdb5b1, .width = 250});
 }

@@ -4,10 +4,43 @@
 
 #include "engine/world.h"
 
-// Refuses something: the message of a number, with the warning sound.
-void warn(int code);
-constexpr int saveDeleted = 28;  // the game begins anew when this one goes
-constexpr int saveFailed = 29, loadFailed = 30, deletionFailed = 31;
+// Why something is refused.
+enum class Warning {
+  none,
+  notEnoughBits,
+  notEnoughCores,
+  restFirst,
+  cannotConvertActive,
+  alreadyHolding,
+  levelTooLow,
+  statAtMost,
+  tooYoungToFight,
+  eggCannotTrain,
+  tooYoungForClones,
+  noRoomForData,
+  cannotHold,
+  noPartner,
+  cannotUse,
+  cannotMoveActive,
+  tooManyDecorations,
+  noLeaderSlot,
+  cannotConvertFavourite,
+  notEnoughMaterial,
+  tooWeak,
+  unfitForChallenge,
+  unfitForEvolution,
+  notEnoughPoints,
+  rearranging,
+  cannotSell,
+  cannotCollect,
+  notEnoughEssence,
+  saveDeleted,  // the game begins anew when this one goes
+  saveFailed,
+  loadFailed,
+  deletionFailed,
+};
+// Tells it in a message with the warning sound.
+void warn(Warning reason);
 
 class obj_Warning : public Instance {
  public:

@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr int endlessTower = 32;
 constexpr int lastPictureFrame = 12;  // the swirl and the gate are closed in this frame
 
 void change(int style, int room, bool forGood) {
@@ -114,7 +113,7 @@ void obj_Save_Icon::create() {
 
 void obj_Save_Icon::ring(int alarm) {
   if (alarm != 0) return destroy();
-  if (!SaveGame()) warn(saveFailed);
+  if (!SaveGame()) warn(Warning::saveFailed);
 }
 
 void obj_ForceSave_Icon::create() {
@@ -131,7 +130,7 @@ void obj_ForceSave_Icon::ring(int alarm) {
   }
   // Whoever leaves the game trusts that it was saved. If it was not, the player must be able to try again.
   if (acao == 1 && written) device().quit = true;
-  if (!written) warn(saveFailed);
+  if (!written) warn(Warning::saveFailed);
   destroy();
 }
 

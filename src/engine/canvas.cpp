@@ -51,6 +51,12 @@ void Canvas::clip(Box box) {
 }
 
 void Canvas::draw(const Sprite& sprite, int frame, double x, double y, const Look& look) {
+  // What lies outside the screen is not even painted.
+  const double size = std::hypot(sprite.width, sprite.height) * scale;
+  const double reach = size * std::max(std::abs(look.xscale), std::abs(look.yscale));
+  if (screenX(x) + reach < 0 || screenX(x) - reach > screenWidth || screenY(y) + reach < 0 ||
+      screenY(y) - reach > screenHeight)
+    return;
   const Picture& picture = sprite.frame(frame);
   put(picture, {0, 0, double(picture.width), double(picture.height)}, sprite.originX, sprite.originY, x, y, look);
 }

@@ -14,7 +14,8 @@ std::string plainName(const char* coded) {
   char* plain = abi::__cxa_demangle(coded, nullptr, nullptr, nullptr);
   std::string name = plain ? plain : coded;
   std::free(plain);
-  return name;
+  constexpr std::string_view own = "(anonymous namespace)::";  // of classes that live in one file only
+  return name.starts_with(own) ? name.substr(own.size()) : name;
 }
 
 }  // namespace

@@ -10,14 +10,15 @@
 #include "core/pieces.h"
 #include "core/prompts.h"
 #include "core/scenery.h"
+#include "core/skills.h"
 #include "core/sound.h"
 #include "core/toasts.h"
 #include "evolution/scene.h"
 #include "story/story.h"
+#include "tables/items.h"
 
 namespace {
 
-constexpr int evolutionMenu = 14;
 constexpr int mostCards = 14;
 
 // ---- layout: two rows, filled column by column
@@ -72,9 +73,8 @@ void addEvolutionQuestion() { onYes(evolveNow, confirm); }
 
 void buildEvolutionRoom() {
   global.EvoConfirmStep = global.EvoIDselected = 0;
-  playOnly("BGM_Evolution_Menu");
   spawn<Backdrop>(0, 0, art::sprite("bg_Menu"));
-  spawn<obj_Back_Button>(519, 17, evolutionMenu);
+  spawn<obj_Back_Button>(519, 17);
   spawn<obj_CurrentZuvo>(124, 24);
   for (int k = 1; k <= mostCards; k++) spawn<obj_EvoCards>(cards.x(k - 1), cards.y(k - 1), k);
   spawn<ScrollBar>(194, 284, cards, "obj_ScrollBar");
@@ -107,8 +107,7 @@ bool obj_EvoCards::isReady() const {
 }
 
 void obj_EvoCards::act() {
-  constexpr int notReady = 22;
-  if (!isReady()) return warn(notReady);
+  if (!isReady()) return warn(Warning::unfitForEvolution);
   global.EvoConfirmStep = 1;
   global.EvoIDselected = ID;
   askYesNo(evolveNow);
@@ -119,11 +118,10 @@ void obj_EvoCards::begin() {
   global.EvoConfirmStep = global.EvoIDselected = 0;
   spawn<obj_Evo_Screen>().target = target;
   if (offer->takesItem) takeHeldItem(active());
-  for (const Requirement& one : offer->requirements)
-    for (int unit = 0; unit < one.a; unit++) {
-      if (one.kind == RequirementKind::thessark) scr_item_remove(thessarkItem);
-      if (one.kind == RequirementKind::accelerator) scr_item_remove(acceleratorItem);
-    }
+  for (const Requirement& one : offer->requirements) {
+    if (one.kind == RequirementKind::thessark) take(Item::thessark, int(one.a));
+    if (one.kind == RequirementKind::accelerator) take(Item::accelerator, int(one.a));
+  }
 }
 
 void obj_EvoCards::drawItem(Canvas& canvas) {
@@ -141,12 +139,11 @@ void obj_EvoCards::drawItem(Canvas& canvas) {
   write(canvas, x + 68, y + 11, known ? target->name : "???", {.colour = ImClicked ? darkGold : gold});
 
   constexpr std::pair<double, double> places[] = {{68, 28}, {68, 45}, {154, 28}, {154, 45}};
-  constexpr int strategist = 7;  // the skill that reads what is not yet met
   for (std::size_t i = 0; i < offer->requirements.size(); i++) {
     const Requirement& one = offer->requirements[i];
     const bool met = meets(one, active());
     const auto [left, top] = places[i];
-    drawLabel(canvas, x + left, y + top, met || global.KelvarSkill[strategist] != 0 ? label(one) : "???",
+    drawLabel(canvas, x + left, y + top, met || has(Skill::strategist) ? label(one) : "???",
               met         ? tint.blend
               : ImClicked ? darkUnmet
                           : unmet);

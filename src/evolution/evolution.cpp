@@ -1,9 +1,10 @@
 #include "evolution/evolution.h"
 
+#include "core/chrome.h"
 #include "evolution/cards.h"
 #include "tables/rooms.h"
 
 void addEvolutionRooms(World& world) {
-  world.add({.number = evolutionRoom, .name = "room_Evolution", .build = buildEvolutionRoom});
+  addRoom(world, evolutionRoom, buildEvolutionRoom);
   addEvolutionQuestion();
 }

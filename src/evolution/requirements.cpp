@@ -3,14 +3,13 @@
 #include <array>
 
 #include "art/art.h"
+#include "core/items.h"
 #include "core/pieces.h"
 #include "tables/challenges.h"
 #include "tables/items.h"
 #include "tables/species.h"
 
 namespace {
-
-constexpr int holy = 4, dark = 8;
 
 // The symbols, as they are written in a label. The families come first, in their order.
 constexpr std::array<std::string_view, 9> families = {"☺", "☻", "♪", "♦", "♣", "♠", "◘", "○", "◙"};
@@ -47,8 +46,8 @@ bool meets(const Requirement& wanted, const Monster& m) {
     case friendshipExactly: return m.Friendship == a;
     case winsAtLeast: return m.TotalBattles > 0 && winRatio(m) >= a;
     case winsAtMost: return winRatio(m) <= a;
-    case thessark: return global.Mitem[thessarkItem] >= a;
-    case accelerator: return global.Mitem[acceleratorItem] >= a;
+    case thessark: return owned(Item::thessark) >= a;
+    case accelerator: return owned(Item::accelerator) >= a;
     case heldItem: return m.HeldItem == wanted.parameter;
     case trainingAtLeast: return trained >= a;
     case trainingAtMost: return trained <= a;
@@ -70,7 +69,7 @@ std::string label(const Requirement& wanted) {
     case level: return "Lv. " + amount + "+";
     case experienceAtLeast: return amount + "+" + std::string(sign(wanted.parameter)) + "Xp";
     case experienceAtMost: return amount + "-" + std::string(sign(wanted.parameter)) + "Xp";
-    case experienceOver: return std::string(sign(dark)) + "Xp > " + std::string(sign(holy)) + "Xp";
+    case experienceOver: return std::string(sign(Family::dark)) + "Xp > " + std::string(sign(Family::holy)) + "Xp";
     case friendshipAtLeast: return hearts(wanted.a) + (wanted.a < 100 ? "+" : "");
     case friendshipAtMost: return hearts(wanted.a) + "-";
     case friendshipBetween: return hearts(wanted.a) + "+ / " + hearts(wanted.b) + "-";
@@ -111,7 +110,7 @@ Symbol drawSymbol(Canvas& canvas, double x, double y, std::string_view text) {
     canvas.drawPart(art::sprite("spr_Heart").frame(0), {1, 0, 14, 15}, x, y - 1);
     return {13, heart.size()};
   }
-  for (const auto& [sign, item] : {std::pair{thessarkSign, thessarkItem}, {acceleratorSign, acceleratorItem}})
+  for (const auto& [sign, item] : {std::pair{thessarkSign, Item::thessark}, {acceleratorSign, Item::accelerator}})
     if (text.starts_with(sign)) {
       canvas.draw(art::sprite("spr_Items"), item, x + 7, y + 5, {.xscale = 0.5, .yscale = 0.5});
       return {14, sign.size()};

@@ -4,9 +4,6 @@
 #include "engine/canvas.h"
 #include "tables/evolutions.h"
 
-// What some evolutions use up.
-constexpr int thessarkItem = 205, acceleratorItem = 207;
-
 bool meets(const Requirement& requirement, const Monster& monster);
 std::string label(const Requirement& requirement);
 void drawLabel(Canvas& canvas, double x, double y, std::string_view label, Colour colour);

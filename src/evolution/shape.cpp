@@ -1,15 +1,14 @@
 // A monster takes on a new shape: what it becomes, what it keeps, what fades.
+#include "core/skills.h"
 #include "evolution/evolution.h"
 
 namespace {
 
 // Skills of the player's role keep monsters young.
 double rejuvenated(double age) {
-  constexpr int renewing = 2, rejuvenating = 3, longLife = 4;
-  const auto has = [](int skill) { return global.KelvarSkill[skill] != 0; };
-  if (!has(renewing)) return age;
-  if (!has(rejuvenating)) return age - std::floor(age * 0.25);
-  return has(longLife) ? 0 : age - std::floor(age * 0.5);
+  if (!has(Skill::renewing)) return age;
+  if (!has(Skill::rejuvenating)) return age - std::floor(age * 0.25);
+  return has(Skill::longLife) ? 0 : age - std::floor(age * 0.5);
 }
 
 }  // namespace

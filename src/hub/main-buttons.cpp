@@ -6,11 +6,11 @@
 #include "hub/main-room.h"
 #include "pet/pet.h"
 #include "tables/rooms.h"
+#include "tables/species.h"
 
 // The lessons open the buttons one by one.
 namespace {
 constexpr int trainingOpens = 20, allOpen = 31;
-constexpr int restFirst = 3, tooYoungToFight = 8, eggCannotTrain = 9, noPartner = 13;
 
 bool petMayLeave() {
   const auto* pet = first<obj_Zuvo>();
@@ -22,24 +22,27 @@ struct MainButtonRow {
   int face;
   double x;
   int room;
-  int lesson;                      // from which on it works
-  int (*refusal)(const Monster&);  // the warning instead of the way, 0 for none
+  int lesson;                          // from which on it works
+  Warning (*refusal)(const Monster&);  // instead of the way
 };
 
 namespace {
 
-int needsPartner(const Monster& monster) { return monster.EvoStage == 0 ? noPartner : 0; }
+Warning needsPartner(const Monster& monster) {
+  return monster.EvoStage == Stage::egg ? Warning::noPartner : Warning::none;
+}
+Warning needsFighter(const Monster& monster) {
+  return monster.EvoStage < Stage::babyII ? Warning::tooYoungToFight : Warning::none;
+}
+Warning needsRested(const Monster& monster) {
+  if (monster.EvoStage == Stage::egg) return Warning::eggCannotTrain;
+  return monster.Energy < 100 ? Warning::restFirst : Warning::none;
+}
 
 constexpr MainButtonRow mainButtons[] = {
-    {5, 469, 29, allOpen, [](const Monster& m) { return m.EvoStage < 2 ? tooYoungToFight : 0; }},
-    {0, 5, 5, allOpen, nullptr},
-    {2, 70, 17, trainingOpens,
-     [](const Monster& m) { return m.EvoStage == 0  ? eggCannotTrain
-                                   : m.Energy < 100 ? restFirst
-                                                    : 0; }},
-    {6, 135, 10, allOpen, needsPartner},
-    {3, 200, 14, allOpen, needsPartner},
-    {4, 265, 7, allOpen, nullptr},
+    {5, 469, battleMenu, allOpen, needsFighter},        {0, 5, deviceMenu, allOpen, nullptr},
+    {2, 70, trainingSetup, trainingOpens, needsRested}, {6, 135, itemMenu, allOpen, needsPartner},
+    {3, 200, evolutionMenu, allOpen, needsPartner},     {4, 265, recordsMenu, allOpen, nullptr},
 };
 constexpr double buttonsTop = 248;
 
@@ -68,7 +71,8 @@ bool obj_MainButtons::ready() { return global.Tutorial[1] >= row.lesson; }
 void obj_MainButtons::act() {
   if (!petMayLeave()) return;
   PlaySoundFX("snd_Click01");
-  if (const int refusal = row.refusal ? row.refusal(active()) : 0) return warn(refusal);
+  if (const Warning refusal = row.refusal ? row.refusal(active()) : Warning::none; refusal != Warning::none)
+    return warn(refusal);
   if (row.room == trainingSetup) global.BulkTraining = 0;
   RoomTransition(0, row.room);
 }

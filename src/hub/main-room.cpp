@@ -3,6 +3,7 @@
 
 #include "art/art.h"
 #include "core/camera.h"
+#include "core/chrome.h"
 #include "core/developer.h"
 #include "core/effects.h"
 #include "core/pieces.h"
@@ -63,7 +64,7 @@ void buildMainRoom() {
 
 }  // namespace
 
-void addHubRooms(World& world) { world.add({.number = mainRoom, .name = "room_MainRoom", .build = buildMainRoom}); }
+void addHubRooms(World& world) { addRoom(world, mainRoom, buildMainRoom); }
 
 // ---- floor and scenery
 

@@ -6,11 +6,12 @@
 #include "core/state.h"
 #include "core/toasts.h"
 #include "core/transition.h"
+#include "tables/quests.h"
 #include "tables/rooms.h"
+#include "tables/species.h"
 
 namespace {
 
-constexpr int firstPage = 35, lastPage = 42;
 constexpr int lastPageSeen = 0;  // in place of a room: the page of the species database that was open last
 
 struct Way {
@@ -19,8 +20,20 @@ struct Way {
   bool hatched = false;  // the partner must be
 };
 constexpr Way ways[] = {
-    {0, 6},  {2, 21},     {3, lastPageSeen}, {4, 22, 16},       {5, 23},           {6, 15}, {7, 16, 22},
-    {8, 43}, {9, 25, 23}, {10, 12, 0, true}, {11, 13, 0, true}, {12, 11, 0, true}, {13, 27}};
+    {0, storageRoom},
+    {2, inventoryRoom},
+    {3, lastPageSeen},
+    {4, medalRoom, Quest::challenges},
+    {5, profileRoom},
+    {6, evolutionRoom},
+    {7, fusionRoom, Quest::fusion},
+    {8, backdropPage},
+    {9, leaderRoom, Quest::leaders},
+    {10, specialFoodRoom, 0, true},
+    {11, equipmentRoom, 0, true},
+    {12, powerUpRoom, 0, true},
+    {13, optionsRoom},
+};
 
 const Way& wayOf(double face) {
   for (const Way& way : ways)
@@ -28,30 +41,21 @@ const Way& wayOf(double face) {
   return ways[0];
 }
 
-struct Menu {
-  int room;
-  std::string_view tune;
-  std::vector<int> faces;
-};
-
-void buildMenu(const Menu& menu) {
-  if (global.BiosLastPage < firstPage || global.BiosLastPage > lastPage) global.BiosLastPage = firstPage;
-  playOnly(menu.tune);
-  placeMenuFrame(mainRoom);
+void buildMenu(const std::vector<int>& faces) {
+  if (global.BiosLastPage < firstSpeciesPage || global.BiosLastPage > lastSpeciesPage)
+    global.BiosLastPage = firstSpeciesPage;
+  placeMenuFrame();
   constexpr double middle = 166, apart = 56;
-  double y = middle - apart * (double(menu.faces.size()) - 1) / 2;
-  for (const int face : menu.faces) spawn<obj_Long_Buttons>(screenWidth / 2, std::exchange(y, y + apart), face);
+  double y = middle - apart * (double(faces.size()) - 1) / 2;
+  for (const int face : faces) spawn<obj_Long_Buttons>(screenWidth / 2, std::exchange(y, y + apart), face);
 }
 
 }  // namespace
 
 void addMenuRooms(World& world) {
-  const Menu menus[] = {{5, "BGM_Menu", {5, 0, 9, 13}},
-                        {7, "BGM_Menu", {3, 4, 2, 8}},
-                        {10, "BGM_Menu", {12, 11, 10}},
-                        {14, "BGM_Evolution_Menu", {6, 7}}};
-  for (const Menu& menu : menus)
-    world.add({.number = menu.room, .name = std::string(roomName(menu.room)), .build = [menu] { buildMenu(menu); }});
+  const std::pair<int, std::vector<int>> menus[] = {
+      {deviceMenu, {5, 0, 9, 13}}, {recordsMenu, {3, 4, 2, 8}}, {itemMenu, {12, 11, 10}}, {evolutionMenu, {6, 7}}};
+  for (const auto& [room, faces] : menus) addRoom(world, room, [faces] { buildMenu(faces); });
 }
 
 void obj_Long_Buttons::create() {
@@ -69,9 +73,8 @@ void obj_Long_Buttons::step() {
 
 void obj_Long_Buttons::act() {
   const Way& way = wayOf(image_index);
-  constexpr int noPartner = 13;
-  if (way.hatched && active().EvoStage == 0)
-    warn(noPartner);
+  if (way.hatched && active().EvoStage == Stage::egg)
+    warn(Warning::noPartner);
   else
     RoomTransition(4, way.room == lastPageSeen ? int(global.BiosLastPage) : way.room);
   PlaySoundFX("snd_Click01");

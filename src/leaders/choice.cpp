@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int room_Leader_Select = 25, deviceMenu = 5;
+constexpr int room_Leader_Select = 25;
 constexpr double consoleX = 8, consoleY = 32;
 constexpr Colour inUse = 0xff808080;
 
@@ -157,13 +157,13 @@ class obj_Apply_Leader_Button : public Control {
     const int chosen = std::exchange(first<obj_Leader_HUD>()->show, 0);
     for (Port& port : all<Port>())
       if (port.leader() == 0) return port.take(chosen);
-    warn(17);
+    warn(Warning::noLeaderSlot);
   }
 };
 
 void buildChoice() {
   playOnly("BGM_LeaderLab");
-  placeMenuFrame(deviceMenu);
+  placeMenuFrame();
   spawn<obj_Help_Button>(486, 17, 1);
   spawn<obj_Leader_HUD>(consoleX, consoleY);
   for (const int slot : {0, 1, 2}) spawn<Port>(consoleX + 24 + 88 * slot, consoleY + 205, slot);

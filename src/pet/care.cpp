@@ -9,8 +9,7 @@
 #include "pet/balloons.h"
 #include "pet/pet.h"
 #include "pet/toys.h"
-
-using namespace Care;
+#include "tables/items.h"
 
 // ---- the dragged thing
 
@@ -32,36 +31,36 @@ void obj_Food::releaseAnywhere() {
   const auto* pet = first<obj_Zuvo>();
   bool overTray = false;
   for (const obj_FoodSlot& slot : all<obj_FoodSlot>()) overTray |= slot.under(input().x, input().y);
-  const bool remedy = ID == Care::bandage || ID == Care::medicine;
+  const bool remedy = ID == Item::bandage || ID == Item::medicine;
   if (pet && !overTray && overlap(bounds(), pet->bounds()) &&
       (pet->calm() || (pet->acao == obj_Zuvo::knockedOut && remedy)))
-    give();
+    offer();
 
-  if (ID == potty && exists<obj_Coco>()) {
-    scr_item_remove(ID);
+  if (ID == Item::potty && exists<obj_Coco>()) {
+    take(ID);
     sweepAll();
   }
   const auto* floor = first<obj_Floor>();
-  if (ID == ball && floor && y < floor->y - 20) {
-    global.Mitem[ball] = 0;
+  if (ID == Item::ball && floor && y < floor->y - 20) {
+    global.Mitem[Item::ball] = 0;
     spawn<obj_Ball>(x, y);
   }
   destroy();
 }
 
 // What is not needed is refused and stays in the tray.
-void obj_Food::give() {
+void obj_Food::offer() {
   const Monster& monster = active();
   bool needed = false;
   switch (ID) {
-    case broom:
-    case potty:
-    case ball: return;
-    case Care::bandage: needed = monster.machucado > 0; break;
-    case Care::medicine: needed = monster.doente >= 15; break;
-    case Care::syrup: needed = monster.doente >= 15 || monster.machucado > 0; break;
-    case blueApple: needed = monster.hp < monster.maxhp; break;
-    case protein: needed = monster.Energy < 100; break;
+    case Item::broom:
+    case Item::potty:
+    case Item::ball: return;
+    case Item::bandage: needed = monster.machucado > 0; break;
+    case Item::medicine: needed = monster.doente >= 15; break;
+    case Item::syrup: needed = monster.doente >= 15 || monster.machucado > 0; break;
+    case Item::blueApple: needed = monster.hp < monster.maxhp; break;
+    case Item::protein: needed = monster.Energy < 100; break;
     default: needed = monster.fome > 100;
   }
   obj_Zuvo& pet = *first<obj_Zuvo>();
@@ -70,11 +69,11 @@ void obj_Food::give() {
     showBalloon(refuses);
     return;
   }
-  scr_item_remove(ID);
+  take(ID);
   switch (ID) {
-    case Care::bandage: return bandage();
-    case Care::medicine: return medicine();
-    case Care::syrup: return syrup();
+    case Item::bandage: return bandage();
+    case Item::medicine: return medicine();
+    case Item::syrup: return syrup();
     default: return feed();
   }
 }
@@ -204,7 +203,7 @@ void obj_FoodSlot::create() {
   depth = -301;
   sprite = &art::sprite("spr_FoodSlot");
   shape = &slotBox;
-  if (ID == ball && global.Tutorial[1] > afterBallLesson) global.Mitem[ball] = 1;
+  if (ID == Item::ball && global.Tutorial[1] > afterBallLesson) global.Mitem[Item::ball] = 1;
   step();
 }
 
@@ -216,26 +215,26 @@ void obj_FoodSlot::step() {
 void obj_FoodSlot::press() {
   if (blocked(guarded)) return;
   pressed = Selected = true;
-  if (global.Mitem[ID] > 0 && !exists<obj_Food>()) spawn<obj_Food>(pointerX(), pointerY(), ID);
+  if (owned(ID) > 0 && !exists<obj_Food>()) spawn<obj_Food>(pointerX(), pointerY(), ID);
 }
 
 // What is used up has nothing to offer, but the ball can be taken back into its empty place.
 bool obj_FoodSlot::reachable() {
-  return !blocked(guarded) && (global.Mitem[ID] > 0 || (ID == ball && exists<obj_Ball>()));
+  return !blocked(guarded) && (owned(ID) > 0 || (ID == Item::ball && exists<obj_Ball>()));
 }
 
 void obj_FoodSlot::release() {
   pressed = false;
-  if (ID == ball && global.Mitem[ball] == 0) takeBallBack();
+  if (ID == Item::ball && global.Mitem[Item::ball] == 0) takeBallBack();
 }
 
 void obj_FoodSlot::draw(Canvas& canvas) {
   const Monster& monster = active();
-  const bool owned = global.Mitem[ID] > 0;
+  const bool any = owned(ID) > 0;
   canvas.draw(*sprite, frame, x, y, {.blend = pressed ? pressedTint : white});
-  const bool counted = ID != broom && ID != ball;
-  drawItem(canvas, ID, x, y, counted ? Thing{.count = global.Mitem[ID]} : Thing{.look = owned ? Look{} : missing});
-  if (Selected && owned) canvas.draw(*sprite, chosenFrame, x, y);
+  const bool counted = ID != Item::broom && ID != Item::ball;
+  drawItem(canvas, ID, x, y, counted ? Thing{.count = double(owned(ID))} : Thing{.look = any ? Look{} : missing});
+  if (Selected && any) canvas.draw(*sprite, chosenFrame, x, y);
   const Sprite& marks = art::sprite("spr_FoodMarks");
   if (ID == monster.FavoriteFood && monster.knowFAVE == 1) canvas.draw(marks, 3, x - 14, y - 14);
   if (ID == monster.HatedFood && monster.knowHATE == 1) canvas.draw(marks, 4, x - 14, y - 14);

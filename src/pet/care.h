@@ -2,21 +2,6 @@
 #pragma once
 #include "core/controls.h"
 
-namespace Care {
-enum Item {
-  smallMeat = 1,
-  bigMeat,
-  bandage,
-  medicine,
-  broom = 10,
-  potty = 11,
-  blueApple = 12,
-  protein = 13,
-  ball = 56,
-  syrup = 57
-};
-}
-
 class obj_Food : public Instance {
  public:
   const int ID;
@@ -30,7 +15,7 @@ class obj_Food : public Instance {
   void tell(const Tell& tell) const override { tell("ID", ID); }
 
  private:
-  void give();
+  void offer();
   void bandage();
   void medicine();
   void syrup();

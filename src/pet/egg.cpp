@@ -3,6 +3,7 @@
 
 #include "art/art.h"
 #include "core/effects.h"
+#include "core/skills.h"
 #include "pet/pet.h"
 
 namespace {
@@ -76,7 +77,7 @@ void hatchActive() {
   const double lives = monster.Revert;
   for (double* value : {&monster.hpIV, &monster.atkIV, &monster.spatkIV, &monster.defIV, &monster.spdefIV})
     *value = std::floor(random(std::min(lives / 15, 30.), 31) + lives / 10);
-  const double kept = 0.1 + std::min(global.KelvarSkill[6], 0.15);
+  const double kept = 0.1 + std::min(tier(Skill::muscleMemory), 0.15);
   for (double* value :
        {&monster.hpTRAIN, &monster.atkTRAIN, &monster.spatkTRAIN, &monster.defTRAIN, &monster.spdefTRAIN})
     *value = std::floor(*value * kept);

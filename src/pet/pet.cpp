@@ -6,11 +6,14 @@
 #include "core/effects.h"
 #include "core/items.h"
 #include "core/scenery.h"
+#include "core/skills.h"
 #include "core/sound.h"
 #include "pet/balloons.h"
 #include "pet/care.h"
 #include "pet/looks.h"
 #include "pet/toys.h"
+#include "tables/items.h"
+#include "tables/species.h"
 
 namespace {
 
@@ -52,7 +55,7 @@ void obj_Zuvo::create() {
   alarm[check] = 5;
   alarm[care] = 15;
   alarm[mood] = 60;
-  FrPlus = global.KelvarSkill[0] == 1 ? 0.2 : 0;
+  FrPlus = has(Skill::moodBoost) ? 0.2 : 0;
   active().computeStats();
   isEgg(monster) ? beEgg() : beSpecies();
   y = floorTop;
@@ -163,7 +166,7 @@ void takeBallBack() {
     pet->refuse();
   }
   for (obj_Ball& ball : all<obj_Ball>()) ball.destroy();
-  global.Mitem[Care::ball] = 1;
+  global.Mitem[Item::ball] = 1;
 }
 
 // ---- the hand of the player
@@ -456,14 +459,14 @@ void obj_Zuvo::finishMeal() {
     monster.Belly += weight - monster.level;
   };
   switch (int(IsComendo)) {
-    case Care::smallMeat: food(50, 80); break;
-    case Care::bigMeat: food(100, 130); break;
-    case Care::blueApple:
+    case Item::smallMeat: food(50, 80); break;
+    case Item::bigMeat: food(100, 130); break;
+    case Item::blueApple:
       monster.hp += std::floor(monster.maxhp * 0.33);
       effect("obj_sparks1", *this);
       react(isPleased, 0);
       break;
-    case Care::protein:
+    case Item::protein:
       monster.Energy = 100;
       monster.Friendship -= 1;
       if (std::floor(random(0, 5 + monster.level)) < 5) monster.doente += 15;
@@ -485,13 +488,11 @@ void obj_Zuvo::finishMeal() {
 void obj_Zuvo::die() {
   Monster& monster = active();
   const double generations = std::ceil(monster.level / 20);
-  const double longLife = global.KelvarSkill[5] != 0 ? 10 : 0;
-  constexpr int champion = 4;
-  monster.zuvo = monster.EvoStage <= champion ? 0 : monster.family / 10;
-  if (monster.level >= 15 && monster.Friendship >= 80)
-    monster.Revert += generations + (global.KelvarSkill[1] == 1 ? 5 : 0);
+  const double longLife = has(Skill::lifeBooster) ? 10 : 0;
+  monster.zuvo = monster.EvoStage <= Stage::champion ? 0 : monster.family / 10;
+  if (monster.level >= 15 && monster.Friendship >= 80) monster.Revert += generations + (has(Skill::eggPolish) ? 5 : 0);
   monster.lifespan += neglected(monster) ? -(std::min(generations, 10.) + longLife) : generations + longLife;
-  if (monster.HeldItem != 0) scr_itempick(int(monster.HeldItem));
+  if (monster.HeldItem != 0) give(int(monster.HeldItem));
   monster.HeldItem = 0;
   monster.age = monster.EvoStage = 0;
   ImEGG = true;

@@ -7,6 +7,7 @@
 #include "core/state.h"
 #include "pet/care.h"
 #include "pet/pet.h"
+#include "tables/items.h"
 
 // ---- droppings
 
@@ -38,7 +39,7 @@ void obj_Coco::step() {
 void obj_Coco::contacts() {
   touch<obj_Floor>([this](obj_Floor&) { vspeed = 0; });
   touch<obj_Food>([this](obj_Food& held) {
-    if (held.ID != Care::broom || limpo) return;
+    if (held.ID != Item::broom || limpo) return;
     limpo = true;
     spawn<obj_vassoura>(x, y);
   });

@@ -11,6 +11,7 @@
 #include "pet/toys.h"
 #include "story/guide.h"
 #include "story/intro.h"
+#include "tables/items.h"
 #include "tables/rooms.h"
 #include "talk/talk.h"
 
@@ -109,7 +110,7 @@ constexpr Lesson rows[] = {
     {home, 2.1, hatched, {.first = lookClosely, .guide = comes}, 2.2},
     {home, 2.2, ready, {.say = "hatched"}, 3},
     {home, 3, quiet, {.first = makeHungry, .say = "hungry"}, 4},
-    {home, 4, quiet, {.gift = {Care::smallMeat, 50}, .say = "feeding"}, 5},
+    {home, 4, quiet, {.gift = {Item::smallMeat, 50}, .say = "feeding"}, 5},
     {home, 5, quiet, {.guide = leaves}, 6},
     {home, 6, fed, {.guide = comes}, 7},
     {home, 7, ready, {.say = "fed"}, 8},
@@ -119,8 +120,8 @@ constexpr Lesson rows[] = {
     {home, 9, quiet, {.guide = leaves}, 10},
     {home, 10, swept, {.guide = comes}, 11},
     {home, 11, ready, {.say = "clean"}, 12},
-    {home, 12, quiet, {.first = openTray, .gift = {Care::bandage, 15}, .say = "medicine"}, 13},
-    {home, 13, quiet, {.gift = {Care::medicine, 8}, .say = "healing"}, 14},
+    {home, 12, quiet, {.first = openTray, .gift = {Item::bandage, 15}, .say = "medicine"}, 13},
+    {home, 13, quiet, {.gift = {Item::medicine, 8}, .say = "healing"}, 14},
     {home, 14, quiet, {.first = makeBored, .say = "bored"}, 15},
     {home, 15, quiet, {.guide = leaves}, 16},
     {home, 16, played, {.guide = comes}, 17},
@@ -129,7 +130,7 @@ constexpr Lesson rows[] = {
     {home, 19, mayGo, {.first = goTraining}, 20},
     {home, 21, trained, {.first = finishTraining, .guide = comes}, 22},
     {home, 22, ready, {.say = "trained"}, 23},
-    {home, 23, quiet, {.first = openTray, .gift = {Care::protein, 5}, .say = "protein"}, 24},
+    {home, 23, quiet, {.first = openTray, .gift = {Item::protein, 5}, .say = "protein"}, 24},
     {home, 24, quiet, {.guide = leaves}, 25},
     {home, 25, levelTwo, {.guide = comes}, 26},
     {home, 26, ready, {.say = "level 2"}, 27},
@@ -158,6 +159,6 @@ std::span<const Lesson> lessons() { return rows; }
 
 void prepareHandouts() {
   onLine("tray", [](Instance&) { openTray(); });
-  onLine("broom", [](Instance&) { handOut(Care::broom); });
-  onLine("ball", [](Instance&) { handOut(Care::ball); });
+  onLine("broom", [](Instance&) { handOut(Item::broom); });
+  onLine("ball", [](Instance&) { handOut(Item::ball); });
 }

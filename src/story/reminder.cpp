@@ -4,12 +4,14 @@
 #include "art/interface/panels.h"
 #include "core/controls.h"
 #include "core/hand.h"
+#include "core/items.h"
 #include "core/keyboard.h"
 #include "core/state.h"
 #include "core/text.h"
 #include "pet/care.h"
 #include "pet/toys.h"
 #include "story/lessons.h"
+#include "tables/items.h"
 #include "tables/rooms.h"
 #include "talk/talk.h"
 
@@ -45,11 +47,11 @@ std::string whatToDo() {
   if (step != growing && !firstFight) return "";
   // Whoever is ill or hurt neither trains nor fights, and a second Protein would make it ill.
   constexpr double sick = 20, proteinHarms = 15;
-  if (partner.doente >= sick) return global.Mitem[Care::medicine] > 0 ? carry("sick") : reminder("resting");
-  if (partner.machucado > 0 && global.Mitem[Care::bandage] > 0) return carry("hurt");
+  if (partner.doente >= sick) return owned(Item::medicine) > 0 ? carry("sick") : reminder("resting");
+  if (partner.machucado > 0 && owned(Item::bandage) > 0) return carry("hurt");
   if (firstFight) return reminder("first fight");
   if (!tired) return reminder("growing");
-  if (global.Mitem[Care::protein] > 0 && partner.doente + proteinHarms < sick) return carry("tired");
+  if (owned(Item::protein) > 0 && partner.doente + proteinHarms < sick) return carry("tired");
   return reminder("resting");
 }
 

@@ -1,5 +1,6 @@
 #include "story/story.h"
 
+#include "core/chrome.h"
 #include "core/controls.h"
 #include "story/guide.h"
 #include "story/intro.h"
@@ -9,7 +10,7 @@
 #include "tables/rooms.h"
 
 void addStoryRooms(World& world) {
-  world.add({.number = introRoom, .name = "room_Intro_Screen", .build = buildIntroRoom});
+  addRoom(world, introRoom, buildIntroRoom);
   guideExists = [] { return exists<obj_TutorialYelsi>(); };
   prepareGuide();
   prepareHandouts();

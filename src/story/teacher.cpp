@@ -32,7 +32,7 @@ void bringGuide(bool aside = false) {
 
 void carryOut(const Deed& deed, Instance& teacher) {
   if (deed.first) deed.first();
-  for (int i = 0; i < deed.gift.count; i++) scr_itempick(deed.gift.item);
+  give(deed.gift.item, deed.gift.count);
   if (deed.gift.count > 0) showPickup(deed.gift.item, deed.gift.count, middleX, middleY);
   if (!deed.say.empty()) say(teacher, deed.say);
   if (deed.guide == comes || deed.guide == comesAside) bringGuide(deed.guide == comesAside);

@@ -4,12 +4,16 @@
 
 #include "tables/table.h"
 
-std::string_view roomName(int number) {
-  static const auto names = [] {
-    std::map<int, std::string_view> all;
-    for (const auto& row : Table("rooms.tsv")) all[row.whole("number")] = row.text("name");
-    return all;
+const RoomFacts& roomFacts(int number) {
+  static const auto all = [] {
+    std::map<int, RoomFacts> rooms;
+    for (const auto& row : Table("rooms.tsv"))
+      rooms[row.whole("number")] = {
+          row.text("name"), row.text("title"),      int(row.number("plate", 0)), int(row.number("back", mainRoom)),
+          row.text("tune"), row.number("rests", -1)};
+    return rooms;
   }();
-  const auto found = names.find(number);
-  return found == names.end() ? std::string_view() : found->second;
+  static const RoomFacts none;
+  const auto found = all.find(number);
+  return found == all.end() ? none : found->second;
 }

@@ -33,14 +33,12 @@ std::string listed(const std::vector<Goods>& goods) {
 
 // Takes all that an answer costs, or nothing.
 bool paid(const Answer& answer, const Character& receiver) {
-  const auto owned = [](const Goods& one) { return global.Mitem[one.item] >= one.count; };
-  if (!std::ranges::all_of(answer.takes, owned) || global.Money < answer.bits) return false;
-  for (const Goods& one : answer.takes)
-    for (int i = 0; i < one.count; i++) scr_item_remove(one.item);
+  const auto enough = [](const Goods& one) { return owned(one.item) >= one.count; };
+  if (!std::ranges::all_of(answer.takes, enough) || !pay(answer.bits)) return false;
+  for (const Goods& one : answer.takes) take(one.item, one.count);
   if (!answer.takes.empty())
     give_item_NPC("You gave " + listed(answer.takes) + " to " + std::string(receiver.name()) + '.');
   if (answer.bits > 0) {
-    global.Money -= answer.bits;
     spawn<obj_bought_text>(525, 15).TotalPrice = answer.bits;
     PlaySoundFX("snd_buy");
   }

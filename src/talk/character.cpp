@@ -105,7 +105,7 @@ void Character::vanish() {
 
 void Character::hand(int item, int count) {
   showPickup(item, count, x, y - spriteHeight());
-  for (int i = 0; i < count; i++) scr_itempick(item);
+  give(item, count);
 }
 
 void Character::draw(Canvas& canvas) {

@@ -16,8 +16,6 @@
 
 namespace {
 
-constexpr int battleModes = 29;
-
 // ---- the lobby
 
 // The partner waits below, seen from the side.
@@ -48,11 +46,11 @@ class obj_Infinity_Battle_Button : public Control {
   }
   void act() override {
     constexpr double tooWeak = 10;
-    if (active().hp <= tooWeak) return warn(20);
+    if (active().hp <= tooWeak) return warn(Warning::tooWeak);
     if (exists<obj_Transition>()) return;
-    if (global.Money < global.InfinityFee) return warn(1);
+    if (global.Money < global.InfinityFee) return warn(Warning::notEnoughBits);
     if (!beginRun()) return;
-    global.Money -= global.InfinityFee;
+    pay(global.InfinityFee);
     spawn<obj_bought_text>().TotalPrice = global.InfinityFee;
     PlaySoundFX("snd_buy");
   }
@@ -70,7 +68,7 @@ void buildLobby() {
   global.BattleMusic = towerTune();
   spawn<Backdrop>(0, 0, art::sprite("bg_Tower_Sky"));
   spawn<obj_Room_Label>(8, 4);
-  spawn<obj_Back_Button>(519, 17, battleModes);
+  spawn<obj_Back_Button>(519, 17);
   placeTable();
   spawn<obj_Infinity_Battle_Button>(269, 278);
   placePartner(484, 270, -1);
@@ -142,7 +140,7 @@ class obj_Reward_Chest : public Control {
   bool ready() override { return !chosen(); }
   void act() override {
     chosen() = isOpen = true;
-    scr_itempick(int(global.ChestRew[iAm]));
+    give(int(global.ChestRew[iAm]));
     image_speed = 0.3;
     alarm[0] = 30;
     placeWaysOn();

@@ -26,7 +26,7 @@ void obj_Leaderboards_HUD::create() {
   depth = room().number == towerLobby ? 0 : -1100;
   runs = readScores();
   insertRun(runs, {runnerName(), global.InfinityWaves});
-  if (!writeScores(runs)) warn(saveFailed);
+  if (!writeScores(runs)) warn(Warning::saveFailed);
   alarm[0] = aMoment;
   alarm[1] = 8;
   if (room().number != battleRoom) return;

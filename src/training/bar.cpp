@@ -3,6 +3,7 @@
 #include "art/art.h"
 #include "art/interface/panels.h"
 #include "core/controls.h"
+#include "core/skills.h"
 #include "core/sound.h"
 #include "core/text.h"
 #include "training/kinds.h"
@@ -96,7 +97,7 @@ void obj_TrainingBar_Full::create() {
 bool obj_TrainingBar_Full::uses(Key) { return !exists<obj_Training_Result_Screen>(); }
 
 void obj_TrainingBar_Full::layZones() {
-  const double extra = global.TrBarExtraSize, sure = extra + 2 * global.KelvarSkill[22];
+  const double extra = global.TrBarExtraSize, sure = extra + 2 * tier(Skill::assertiveness);
   const double place = x + random(-25, 25.1);
   const double width = within(random(1 + sure, 3.1 + sure), 0.5, 6);
   const double sideWidth = within(random(1 + extra, 3.1 + extra), 0.2, 4);
@@ -131,7 +132,7 @@ void obj_TrainingArrow::create() {
   depth = -113;
   sprite = &art::sprite("spr_TrainingArrow");
   shape = &tip;
-  pace = global.TrArrowSpeed - 4 * global.KelvarSkill[21];
+  pace = global.TrArrowSpeed - 4 * tier(Skill::focus);
   hspeed = pick({-pace, pace});
 }
 

@@ -2,22 +2,23 @@
 #pragma once
 #include <string_view>
 
+#include "core/skills.h"
 #include "core/state.h"
 #include "tables/rooms.h"
 
 struct Training {
   std::string_view name;
   double Monster::*trained;  // none for babies, who only gain experience
-  int trainerSkill;          // the player's skill that adds to it
+  Skill trainer = {};        // adds to it
 };
 constexpr Training trainings[] = {
-    {"HP", &Monster::hpTRAIN, 14},
-    {"Attack", &Monster::atkTRAIN, 15},
-    {"Sp. Attack", &Monster::spatkTRAIN, 17},
-    {"Defense", &Monster::defTRAIN, 16},
-    {"Sp. Defense", &Monster::spdefTRAIN, 18},
-    {"Spirit", &Monster::spiritTRAIN, -1},
-    {"Baby", nullptr, -1},
+    {"HP", &Monster::hpTRAIN, Skill::healthyTrainer},
+    {"Attack", &Monster::atkTRAIN, Skill::powerTrainer},
+    {"Sp. Attack", &Monster::spatkTRAIN, Skill::intellectTrainer},
+    {"Defense", &Monster::defTRAIN, Skill::toughnessTrainer},
+    {"Sp. Defense", &Monster::spdefTRAIN, Skill::programmingTrainer},
+    {"Spirit", &Monster::spiritTRAIN},
+    {"Baby", nullptr},
 };
 constexpr int spiritTraining = 5, babyTraining = 6;
 
@@ -29,5 +30,4 @@ inline double& gradeOf(int attempt) {
   return attempt == 0 ? global.Step01 : attempt == 1 ? global.Step02 : global.Step03;
 }
 
-enum { trainingRoom = 18, city = 50 };
-inline int homeRoom() { return global.BulkTraining == 1 ? city : mainRoom; }
+inline int homeRoom() { return global.BulkTraining == 1 ? cityRoom : mainRoom; }

@@ -3,13 +3,14 @@
 #include "art/art.h"
 #include "art/interface/panels.h"
 #include "core/pieces.h"
+#include "core/skills.h"
 #include "core/sound.h"
 #include "core/transition.h"
 #include "training/kinds.h"
 
 namespace {
 
-constexpr int panelWidth = 214, panelHeight = 164, lastStage = 5, masterTrainer = 19;
+constexpr int panelWidth = 214, panelHeight = 164, lastStage = 5;
 constexpr Colour darkGreen = 0xff005a4a;
 
 }  // namespace
@@ -44,8 +45,8 @@ double obj_Training_Result_Screen::gain(int attempt) const {
   if (grade < perfect || grade > missed) return 0;
   const double lives = std::ceil(active().Revert / 20);
   if (global.TraningWhat >= spiritTraining) return 2 - grade + lives;
-  const double trainer = global.KelvarSkill[currentTraining().trainerSkill] == 1 ? 3 : 0;
-  return 5 - 2 * grade + lives + trainer + (global.KelvarSkill[masterTrainer] == 1 ? 5 : 0);
+  const double trainer = has(currentTraining().trainer) ? 3 : 0;
+  return 5 - 2 * grade + lives + trainer + (has(Skill::masterTrainer) ? 5 : 0);
 }
 
 double obj_Training_Result_Screen::ResultXp() const { return sum() * (global.TraningWhat == babyTraining ? 30 : 10); }

@@ -10,6 +10,7 @@
 #include "core/toasts.h"
 #include "core/transition.h"
 #include "story/story.h"
+#include "tables/species.h"
 #include "training/kinds.h"
 
 namespace {
@@ -17,14 +18,12 @@ namespace {
 constexpr int labBackground = 47, gymBackground = 6;
 constexpr double bulkPrice = 7000, offScreen = -500;
 constexpr Colour refused = 0xff969696;
-enum { noMoney = 1, levelTooLow = 6, atMost = 7, tooYoung = 10 };
 
 void beginSession() {
   global.TrainBoost = 1;
   global.Step01 = global.Step02 = global.Step03 = notMade;
   global.TrArrowSpeed = 20;
   global.TrBarExtraSize = global.TrainingItemInUse = 0;
-  playOnly("BGM_Lab");
 }
 
 struct Panel {
@@ -44,7 +43,7 @@ void buildTrainingSetup() {
   const bool bulk = global.BulkTraining == 1;
   spawn<Backdrop>(0, 0, art::background(bulk ? gymBackground : labBackground));
   spawn<obj_Room_Label>(8, 4);
-  spawn<obj_Back_Button>(519, 17, homeRoom());
+  spawn<obj_Back_Button>(519, 17).BackRoom = homeRoom();
   spawn<obj_TrainingStats_HUD>(statsPanel.x, statsPanel.y);
   constexpr double left = 289, right = 445, top = 81, middle = 367;
   for (int stat = 0; stat < babyTraining; stat++)
@@ -82,7 +81,7 @@ void obj_TrainingStats_HUD::step() {
 
 void obj_TrainingStats_HUD::draw(Canvas& canvas) {
   const Monster& monster = active();
-  const bool baby = monster.EvoStage == 1;
+  const bool baby = monster.EvoStage == Stage::babyI;
   heading(canvas, choicePanel, baby ? "A Baby I gains experience" : "What shall it train?");
   heading(canvas, boostPanel,
           global.BulkTraining == 1 ? ""
@@ -111,7 +110,7 @@ void obj_Training_Buttons::create() {
 
 // Babies have one button of their own, and none of the others.
 void obj_Training_Buttons::step() {
-  if ((MyTraining == babyTraining) != (active().EvoStage == 1)) return destroy();
+  if ((MyTraining == babyTraining) != (active().EvoStage == Stage::babyI)) return destroy();
   image_blend = allowed() ? white : refused;
 }
 
@@ -127,7 +126,7 @@ bool obj_Training_Buttons::atMaximum() const {
 }
 
 void obj_Training_Buttons::act() {
-  if (!allowed()) return warn(atMaximum() ? atMost : levelTooLow);
+  if (!allowed()) return warn(atMaximum() ? Warning::statAtMost : Warning::levelTooLow);
   begin();
   PlaySoundFX("snd_Click01");
 }
@@ -135,12 +134,11 @@ void obj_Training_Buttons::act() {
 void obj_Training_Buttons::begin() {
   const bool bulk = global.BulkTraining == 1;
   if (bulk) {
-    if (global.Money < bulkPrice) return warn(noMoney);
-    global.Money -= bulkPrice;
+    if (!pay(bulkPrice)) return warn(Warning::notEnoughBits);
     spawn<obj_bought_text>(525, 15).TotalPrice = bulkPrice;
     PlaySoundFX("snd_buy");
   } else {
-    if (global.TrainBoost > 1) scr_item_remove(first<obj_TrainingBoost_indicator>()->ID);
+    if (global.TrainBoost > 1) take(first<obj_TrainingBoost_indicator>()->ID);
     lessonDone();
   }
   global.TraningWhat = MyTraining;
@@ -156,12 +154,12 @@ void obj_TrainingBoost::create() {
   if (global.BulkTraining == 1) x = y = offScreen;
 }
 
-bool obj_TrainingBoost::reachable() { return global.Mitem[ID] > 0 && !blocked(changingRoom | guideThere); }
+bool obj_TrainingBoost::reachable() { return owned(ID) > 0 && !blocked(changingRoom | guideThere); }
 
 void obj_TrainingBoost::release() {
   if (blocked(changingRoom | guideThere)) return;
-  if (active().EvoStage == 1) return warn(tooYoung);
-  if (global.Mitem[ID] <= 0) return;
+  if (active().EvoStage == Stage::babyI) return warn(Warning::tooYoungForClones);
+  if (owned(ID) <= 0) return;
   PlaySoundFX("snd_Select");
   first<obj_TrainingBoost_indicator>()->ID = ID;
   global.TrainingItemInUse = ID;
@@ -170,8 +168,8 @@ void obj_TrainingBoost::release() {
 
 void obj_TrainingBoost::draw(Canvas& canvas) {
   canvas.draw(*sprite, 0, x, y);
-  drawItem(canvas, ID, x, y, {.count = global.Mitem[ID]});
-  if (global.Mitem[ID] > 0 && global.TrainBoost == BoostAmount) canvas.draw(*sprite, 1, x, y);
+  drawItem(canvas, ID, x, y, {.count = double(owned(ID))});
+  if (owned(ID) > 0 && global.TrainBoost == BoostAmount) canvas.draw(*sprite, 1, x, y);
 }
 
 void obj_TrainingBoost::tell(const Tell& tell) const {
@@ -184,7 +182,7 @@ void obj_TrainingBoost_indicator::create() {
   depth = -200;
   sprite = &art::sprite("spr_TrainingBoost_indicator");
   global.TrainBoost = 1;
-  if (active().EvoStage == 1 || global.BulkTraining == 1) x = offScreen;
+  if (active().EvoStage == Stage::babyI || global.BulkTraining == 1) x = offScreen;
 }
 
 bool obj_TrainingBoost_indicator::reachable() { return global.TrainBoost > 1 && !blocked(changingRoom); }

@@ -102,7 +102,7 @@ void LeapingFish::step() {
 void LeapingFish::press() {
   if (canCatch != 1) return;
   effect("obj_CollectItem", x, y);
-  scr_itempick(ID);
+  give(ID);
   showPickup(ID, 1, x, y);
   global.PeixesPescados++;
   destroy();

@@ -154,7 +154,7 @@ void Node::create() {
 
 void Node::press() {
   effect("obj_CollectItem", x, y);
-  scr_itempick(ID);
+  give(ID);
   showPickup(ID, 1, x, y);
   destroy();
 }

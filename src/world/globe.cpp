@@ -130,7 +130,7 @@ void build() {
   mendGear();
   spawn<Backdrop>(0, 0, art::sprite("bg_Space"));
   spawn<obj_Room_Label>(8, 4);
-  spawn<obj_Back_Button>(519, 17, battleMenu);
+  spawn<obj_Back_Button>(519, 17);
   spawn<obj_QuorinWorld>(globeX, globeY);
   for (const Map& map : maps())
     if (global.MapUnlocked[map.id] != 0) spawn<obj_World_Target>(0, 0, map);
@@ -187,6 +187,4 @@ void obj_QuorinWorld::step() {
   if (turning() && below(std::abs(image_speed), slowest)) spin(0);
 }
 
-void addMapChoice(World& world) {
-  world.add({.number = mapChoice, .name = std::string(roomName(mapChoice)), .build = build});
-}
+void addMapChoice(World& world) { addRoom(world, mapChoice, build); }

@@ -149,7 +149,7 @@ void bringClockPeople(const Map& map) {
 void addMaps(World& world) {
   for (const Map& map : maps())
     world.add({.number = map.room,
-               .name = std::string(roomName(map.room)),
+               .name = std::string(roomFacts(map.room).name),
                .width = map.width(),
                .height = map.height(),
                .kept = true,

@@ -11,6 +11,7 @@
 #include "core/effects.h"
 #include "core/scenery.h"
 #include "tables/leaders.h"
+#include "tables/species.h"
 
 namespace {
 

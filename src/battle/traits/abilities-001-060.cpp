@@ -5,6 +5,7 @@
 #include "battle/traits/rows.h"
 #include "battle/traits/words.h"
 #include "core/effects.h"
+#include "tables/species.h"
 
 namespace {
 
@@ -106,7 +107,8 @@ void mechanize(Own own, Foe foe) {
 void shrugOffFire(Own own, Foe) {
   for (double* code : {&own->BtlAtkCOND, &own->BtlSpAtkCOND, &own->BtlExtraCOND})
     if (*code == int(Ailment::burn) || *code == int(Ailment::severeBurn)) *code = 0;
-  if (inForce(Terrain::scorched) && std::exchange(own.it.SecCanActivate, false)) boost(own, atk, 0.04), show(own, atkUp);
+  if (inForce(Terrain::scorched) && std::exchange(own.it.SecCanActivate, false))
+    boost(own, atk, 0.04), show(own, atkUp);
 }
 
 // Water carries it, ice hardens it: whichever comes first.

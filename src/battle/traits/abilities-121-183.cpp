@@ -10,6 +10,7 @@
 #include "battle/traits/words.h"
 #include "core/effects.h"
 #include "core/scenery.h"
+#include "tables/species.h"
 
 namespace {
 

@@ -8,6 +8,7 @@
 #include "battle/traits/words.h"
 #include "core/effects.h"
 #include "core/sound.h"
+#include "tables/species.h"
 
 namespace {
 
@@ -165,7 +166,8 @@ void dravokan(Own own, Foe foe) {
 
 void thermometer(Own own, Foe) {
   const bool hot = inForce(Terrain::scorched) || inForce(Terrain::arid);
-  if ((hot || inForce(Terrain::aquatic) || inForce(Terrain::cold)) && firstTime(own)) add(own, hot ? spatk : spdef, 220);
+  if ((hot || inForce(Terrain::aquatic) || inForce(Terrain::cold)) && firstTime(own))
+    add(own, hot ? spatk : spdef, 220);
 }
 
 // A trait for each thing, or for all from one number to another.

@@ -1,0 +1,7 @@
+// The quests that rules speak of, by their numbers in the save.
+#pragma once
+
+namespace Quest {
+constexpr int challenges = 16;  // opens the challenge board and the medals
+constexpr int fusion = 22, leaders = 23, tower = 62;
+}  // namespace Quest
