@@ -13,6 +13,7 @@
 #include "game.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
+#include "world/maps.h"
 
 namespace {
 
@@ -85,6 +86,42 @@ void battleFrameDrawn(benchmark::State& state) {
   }
 }
 BENCHMARK(battleFrameDrawn)->Unit(benchmark::kMillisecond);
+
+// Budget: 150 ms, its picture and the first frame included. The number is the map's.
+void openMap(benchmark::State& state) {
+  World world;
+  Canvas canvas;
+  moveIn(world);
+  startGame(world);
+  const int map = int(state.range(0)), other = (map + 1) % int(maps().size());
+  for (auto _ : state) {
+    state.PauseTiming();
+    world.go(maps()[std::size_t(other)].room);
+    world.forgetRooms();
+    state.ResumeTiming();
+    world.go(maps()[std::size_t(map)].room);
+    world.frame();
+    world.draw(canvas);
+  }
+}
+BENCHMARK(openMap)->DenseRange(0, 21)->Unit(benchmark::kMillisecond)->Iterations(5);
+
+// Budget: 3 ms.
+void mapFrameDrawn(benchmark::State& state) {
+  World world;
+  Canvas canvas;
+  moveIn(world);
+  startGame(world);
+  device().hour = 22;
+  world.go(maps()[std::size_t(state.range(0))].room);
+  for (auto _ : state) {
+    state.PauseTiming();
+    world.frame();
+    state.ResumeTiming();
+    world.draw(canvas);
+  }
+}
+BENCHMARK(mapFrameDrawn)->Arg(villageOfOstrevel)->Arg(bralkenCity)->Arg(15)->Unit(benchmark::kMillisecond);
 
 // Budget: 6 ms. Each species is looked at once, as on its first attack.
 void newCreatureFrame(benchmark::State& state) {

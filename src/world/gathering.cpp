@@ -106,7 +106,7 @@ class SwimmingFish : public Node {
     y += vspd;
     hspd = pace * lado;
     depth = layer::standing(*this);
-    image_xscale = lado;
+    image_xscale = -lado;  // its picture looks to the left
   }
   void outside() override { destroy(); }
   void press() override {

@@ -109,6 +109,9 @@ void open(const Map& map) {
   placeRegions<obj_Fish_Area>(cover(map.ground, "="));
   placeRegions<obj_Lava>(blocks(map.ground, "^", 1));
   placeRegions<obj_Block>(blocks(map.ground, "#%", largestBlock));
+  constexpr Box station{-48, -60, 48, 4};
+  for (const Spot& spot : map.spots)
+    if (spot.kind == "station" || spot.kind == "trolley") spawn<StallOnly>(spot.x, spot.y, station);
   spawn<obj_Temporeal>(0, 0);
   spawn<obj_BG_World_mus>(-60, -60);
   spawn<obj_hunt_Camera>();
