@@ -6,8 +6,7 @@
 #include <map>
 #include <set>
 
-#include "art/art.h"
-#include "core/camera.h"
+#include "audio/audio.h"
 #include "core/state.h"
 #include "core/transition.h"
 #include "game.h"
@@ -305,6 +304,25 @@ TEST_F(MapTest, APartnerRecoversALittleOnTheWay) {
     partner.hp = 0;
     frames(int(one.pause));
     EXPECT_EQ(partner.hp, 5) << one.tier;
+  }
+}
+
+TEST_F(MapTest, NightFallsForEyesFirstAndForEarsLater) {
+  const struct {
+    int hour;
+    bool night;
+    std::string_view tune;
+  } hours[] = {{5, true, "BGM_DinaPlains"},
+               {6, false, "BGM_DinaPlains"},
+               {18, false, "BGM_DinaPlains"},
+               {19, true, "BGM_DinaPlains"},
+               {20, true, "BGM_DinaPlains_Night"},
+               {4, true, "BGM_DinaPlains_Night"}};
+  for (const auto& [hour, night, tune] : hours) {
+    device().hour = hour;
+    open(0);
+    EXPECT_EQ(nightOutside(), night) << hour;
+    EXPECT_EQ(global.MapMusic, audio::number(tune)) << hour;
   }
 }
 

@@ -135,15 +135,25 @@ int frameOf(const Spot& spot, const Map& map) {
   return spot.says("1");
 }
 
-// A lamp's light on what is around it.
-const Picture& lightPool() {
+// What burns at night, how high above its foot, and how far that reaches.
+struct Light {
+  std::string_view name;
+  double height, size;
+};
+constexpr Light lights[] = {
+    {"lamp01", 42, 1}, {"torch", 33, 0.9}, {"lighthouse", 106, 1.8}, {"rockarch", 44, 0.8}, {"lantern", 12, 0.6}};
+
+// Its light on what is around it; x, y is its middle.
+void drawLight(Canvas& canvas, double x, double y, double size, Colour colour = white, double alpha = 1) {
+  constexpr int width = 128;
   static const Picture pool = [] {
-    constexpr int size = 128;
-    Picture light(size, size);
-    art::radiance(light, size / 2, size / 2, size / 2, art::shade(art::SAND + 5), 0.9);
+    Picture light(width, width);
+    art::radiance(light, width / 2, width / 2, width / 2, art::shade(art::SAND + 5), 0.9);
     return light;
   }();
-  return pool;
+  const double reach = size * width / 2;
+  canvas.draw(pool, x - reach, y - reach,
+              {.xscale = size, .yscale = size, .alpha = alpha, .blend = colour, .glow = true});
 }
 
 class Lights : public Instance {
@@ -152,6 +162,8 @@ class Lights : public Instance {
   void draw(Canvas& canvas) override {
     if (!nightOutside()) return;
     for (const Scenery& one : all<Scenery>()) one.drawLight(canvas);
+    for (const obj_Lava& one : all<obj_Lava>())
+      ::drawLight(canvas, one.x + 16, one.y + 16, 0.6, art::shade(art::FIRE + 4), 0.5);
   }
 };
 
@@ -205,13 +217,10 @@ void Scenery::draw(Canvas& canvas) {
 
 void Scenery::drawLight(Canvas& canvas) const {
   constexpr int windows = 2;
-  constexpr double lampHead = 42;
-  const double pool = lightPool().width / 2.;
   if (shadow == house && image_index == 0) canvas.draw(*sprite, windows, x, y);
-  if (called == "lamp01") {
-    canvas.draw(*sprite, 1, x, y);
-    canvas.draw(lightPool(), x - pool, y - lampHead - pool, {.glow = true});
-  }
+  if (called == "lamp01") canvas.draw(*sprite, 1, x, y);
+  for (const Light& light : lights)
+    if (light.name == called) ::drawLight(canvas, x, y - light.height, light.size);
 }
 
 void placeScenery(const Map& map) {
