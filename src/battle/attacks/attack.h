@@ -173,8 +173,8 @@ class SpecialStrike : public Attack {
  protected:
   void weighShield();  // every frame: is the foe behind its shield?
   void hit(bool againstSpecialDefence = false);
-  void rearm();           // every frame: a while after a hit it may hit again
-  void throwFoe() const;  // at its end, if the foe still staggers
+  void rearm(double pause = 5);  // every frame: a while after a hit it may hit again
+  void throwFoe() const;         // at its end, if the foe still staggers
 
  private:
   double OpBlock = 1.5;
@@ -196,6 +196,7 @@ class UltatkMASK : public SpecialStrike {
  private:
   void follow();
   Box reach;
+  bool rams = true;
   double left = 0;  // pictures of its fighter's strip
 };
 

@@ -198,8 +198,8 @@ void SurgeAtk::bite() {
 
 void SpecialStrike::weighShield() { OpBlock = target().acao == Fighter::block ? 4 : 1.5; }
 
-void SpecialStrike::rearm() {
-  if (!CanHit && strikes > 0 && !alarm.running(0)) alarm[0] = 5;
+void SpecialStrike::rearm(double pause) {
+  if (!CanHit && strikes > 0 && !alarm.running(0)) alarm[0] = pause;
 }
 
 void SpecialStrike::hit(bool againstSpecialDefence) {

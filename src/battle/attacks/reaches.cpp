@@ -75,6 +75,7 @@ void UltatkMASK::create() {
 void UltatkMASK::reachOut(double ahead) { reach.right = std::max(reach.right, master().shape->right + ahead); }
 
 void UltatkMASK::breathe(const Breath& breath) {
+  rams = false;
   const Box& body = *master().shape;
   const double middle = (body.top + body.bottom) / 2;
   reach = {body.left, middle - breath.around, breath.ahead, middle + breath.around};
@@ -83,7 +84,8 @@ void UltatkMASK::breathe(const Breath& breath) {
 
 void UltatkMASK::step() {
   if (Follow_Parent) rideOn(*this, master());
-  rearm();
+  constexpr double untilItTurns = 15;  // whoever races to and fro hits in passing, once each way
+  rams ? rearm(untilItTurns) : rearm();
   weighShield();
   if (Follow_Parent && master().acao != Fighter::special) destroy();
 }

@@ -364,6 +364,7 @@ MoveSet& MoveSet::burstsHang() {
 }
 
 MoveSet& MoveSet::endsWith(double state) {
+  holdsBeam = state == Fighter::special;
   return always([=](Move& m) {
     if (m.me.acao == state) return;
     if (state == Fighter::special)
@@ -507,6 +508,7 @@ void MoveSet::runSpecial(Move& m) const {
   }
   specialMove(m);
   if (me.acao != Fighter::special || !(terms.end >= 0 ? m.from(terms.end) : m.last())) return;
+  if (holdsBeam && me.own().exists<UltatkBurstAtk>()) return m.skipTo(me.sprite->frames - 1);
   me.rest();
   if (terms.endCry) me.cry = true;
 }

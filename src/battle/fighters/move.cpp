@@ -24,11 +24,15 @@ void Move::endInJump() const {
 }
 
 void Move::approach(double speed, double near) const {
-  constexpr double tip = 5;
   const Box mine = me.bounds(), its = foe.bounds();
   const double across = std::max({0., its.left - mine.right, mine.left - its.right});  // it also stops above the foe
   forward(across > near ? speed : 0);
-  each<UltatkMASK>([&](UltatkMASK& ram) { ram.reachOut(near + tip); });
+  strikeFrom(near);
+}
+
+void Move::strikeFrom(double distance) const {
+  constexpr double tip = 5;
+  each<UltatkMASK>([&](UltatkMASK& ram) { ram.reachOut(distance + tip); });
 }
 
 void Move::turnAtWalls(double near) const {
@@ -37,7 +41,10 @@ void Move::turnAtWalls(double near) const {
   if (body.left < near) me.lado = 1;
 }
 
-void Move::seek(double speed, double near) const { me.hspeed = distance() <= near ? 0 : foe.x < me.x ? -speed : speed; }
+void Move::seek(double speed, double near) const {
+  me.hspeed = distance() <= near ? 0 : foe.x < me.x ? -speed : speed;
+  strikeFrom(near);
+}
 
 void Move::chase(double speed, double near) const {
   seek(speed, near);
@@ -119,8 +126,9 @@ void Move::wideBreath(double a, double b, double ahead, double down, Scatter slo
 void Move::burst(double picture, double ahead, double down) const {
   if (!once(picture, picture + 1)) return;
   auto& made = spawn<UltatkBurstAtk>(ahead, down);
-  constexpr double beam = 120;  // wider pictures begin at the mouth or the weapon, and not too high to strike the small
-  if (made.sprite->width < beam) return;
+  // Beams begin at the mouth or the weapon, and not too high to strike the small.
+  const bool beam = made.sprite->width > 4 * made.sprite->originX && made.sprite->width > 2 * made.sprite->height;
+  if (!beam) return;
   constexpr double near = 15, high = 45;
   const art::CreatureBody& body = art::creatureBody(me.row());
   const double height = within(-down, std::min(body.muzzleY - near, high), body.muzzleY + near);

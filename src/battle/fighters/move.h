@@ -106,6 +106,7 @@ class Move {
   void rainABomb() const;  // anywhere in the arena
   // Bursts out of the ground one after the other, away from it.
   void row(double picture, int bursts, double nearest = 40, double apart = 35) const;
+  void strikeFrom(double distance) const;  // its special blow reaches so far
   // A beam throws it back, and it holds it all the same, in the air too.
   void recoil(double a, double b, double speed) const;
   // All of them keep up with it.

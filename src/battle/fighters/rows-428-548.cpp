@@ -65,7 +65,7 @@ void writeRows428To548() {
       .melee(dash(9, 2, 5, 3))
       .ranged(shot(8, -17, 5))
       .special({.speed = 0.4, .K = 8, .endCry = true, .aimLower = 25}, [](Move& m) {
-        m.burst(10, 11, 0);
+        m.burst(10, 70, 0);
         if (m.reaches(1)) PlaySoundFX(425);
       });
   amend(432).walk(6.5).jump(13).endsWith(Fighter::special).cheers(0.35)
@@ -245,7 +245,11 @@ void writeRows428To548() {
         m.pace(0.3, 9, 0.5);
         if (m.in(2, 6)) m.back(12);
         if (m.in(2, 2.8)) m.up(7);
-        if (m.once(9, 11)) m.spawn<UltatkMASK>();
+        constexpr double line = 240;
+        if (m.once(9, 11)) {
+          m.spawn<UltatkMASK>().reachOut(line);
+          for (double knot = 40; knot <= line; knot += 20) m.particle(knot, -30, {0, 0, 0, 0, false});
+        }
         if (m.in(9, 13) && m.staggers()) m.seize(m.before(10) ? 243 : m.before(11) ? 262 : m.before(12) ? 155 : 66);
         if (m.past(14, 15) && !m.staggers()) m.skipTo(50);
         m.volley({16, 21, 26, 31, 36, 41, 46}, 67, -43);

@@ -67,7 +67,7 @@ void breakTheGround(Move& m) {
 // Two riders step out of nowhere on both sides of the foe.
 void callRiders(Move& m) {
   for (const int from : {-1, 1}) {
-    auto& rider = spawn<UltatkBurstAtk>(m.foe.x + 50 * from, floorTop, m.me.owner);
+    auto& rider = spawn<UltatkBurstAtk>(m.foe.x + 30 * from, floorTop, m.me.owner);
     rider.sprite = &art::sprite("d588_atkSP");
     rider.image_speed = 0.5, rider.image_xscale = -from;
   }
@@ -299,7 +299,7 @@ void writeRows567To645() {
       .special({.K = 16, .aimLower = 65}, [](Move& m) {
         m.pace(m.in(15, 113) ? 1 : 0.4);
         if (m.reaches(9)) PlaySoundFX(353);
-        m.hit(17);
+        rage(m, 17, 113);
         m.voice(Sound01, 17, 20);
       });
   amend(592)
