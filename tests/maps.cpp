@@ -235,6 +235,22 @@ TEST_F(MapTest, ATapPicksWhatGrows) {
   EXPECT_EQ(coast.itemCount, 2);
 }
 
+TEST_F(MapTest, WhoPlaysByKeysPicksThingsToo) {
+  open(0);
+  const Ref<Node> far = grow("grass", 100, 300), near = grow("grass", 300, 480), next = grow("grass", 420, 500);
+  key(Key::Right);  // moves the view, not the hand
+  EXPECT_EQ(view().x, maps()[0].viewX + 8);
+  key(Key::Tab), key(Key::Enter);
+  EXPECT_FALSE(near);
+  EXPECT_TRUE(next);
+  key(Key::Tab), key(Key::Enter);
+  EXPECT_FALSE(next);
+  EXPECT_TRUE(far) << "it is out of sight";
+  key(Key::Escape);
+  frames(60);
+  EXPECT_EQ(room().number, 4);
+}
+
 TEST_F(MapTest, PlacesFillUpAndStop) {
   for (const int map : {3, 16, villageOfOstrevel}) {
     open(map);
@@ -312,12 +328,8 @@ TEST_F(MapTest, NightFallsForEyesFirstAndForEarsLater) {
     int hour;
     bool night;
     std::string_view tune;
-  } hours[] = {{5, true, "BGM_DinaPlains"},
-               {6, false, "BGM_DinaPlains"},
-               {18, false, "BGM_DinaPlains"},
-               {19, true, "BGM_DinaPlains"},
-               {20, true, "BGM_DinaPlains_Night"},
-               {4, true, "BGM_DinaPlains_Night"}};
+  } hours[] = {{5, true, "BGM_DinaPlains"},  {6, false, "BGM_DinaPlains"},       {18, false, "BGM_DinaPlains"},
+               {19, true, "BGM_DinaPlains"}, {20, true, "BGM_DinaPlains_Night"}, {4, true, "BGM_DinaPlains_Night"}};
   for (const auto& [hour, night, tune] : hours) {
     device().hour = hour;
     open(0);

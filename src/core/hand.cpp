@@ -85,11 +85,12 @@ void Hand::create() {
 
 void Hand::keyDown(Key key) {
   if (blocked(changingRoom)) return;
+  const bool arrow = std::ranges::find(arrows, key) != std::end(arrows);
   if (taken(key)) {
-    quiet = readingPause;
+    if (!arrow) quiet = readingPause;
     return;
   }
-  if (std::ranges::find(arrows, key) != std::end(arrows)) {
+  if (arrow) {
     pause = firstPause;
     quiet = 0;
     go(key);
@@ -186,8 +187,9 @@ void Hand::takeNext() {
   Instance *next = nullptr, *first = nullptr;
   bool passed = false;
   for (Instance& one : all<Instance>()) {
-    if (open(one) && !first) first = &one;
-    if (open(one) && passed && !next) next = &one;
+    const bool there = open(one) && !leadsBack(one);  // Escape does that
+    if (there && !first) first = &one;
+    if (there && passed && !next) next = &one;
     passed |= &one == thing.get();
   }
   if (Instance* one = next ? next : first) rest(*one);
