@@ -158,7 +158,9 @@ class SurgeAtk : public Strike {
 
  private:
   void bite();
+  void reachTheFoe();
   int lado = 1;
+  double placed = -farAway;  // where its master last put it
 };
 
 // ---- special moves, which no armour stops and a shield only softens

@@ -23,16 +23,16 @@ void Move::endInJump() const {
   pose("jump");
 }
 
-void Move::approach(double speed, double near) const {
-  const Box mine = me.bounds(), its = foe.bounds();
-  const double across = std::max({0., its.left - mine.right, mine.left - its.right});  // it also stops above the foe
-  forward(across > near ? speed : 0);
-  strikeFrom(near);
-}
-
 void Move::strikeFrom(double distance) const {
   constexpr double tip = 5;
   each<UltatkMASK>([&](UltatkMASK& ram) { ram.reachOut(distance + tip); });
+}
+
+void Move::approach(double speed, double near) const {
+  const Box mine = me.bounds(), its = foe.bounds();
+  const double across = gap(mine, Box{its.left, mine.top, its.right, mine.bottom});  // it also stops above the foe
+  forward(across > near ? speed : 0);
+  strikeFrom(near);
 }
 
 void Move::turnAtWalls(double near) const {

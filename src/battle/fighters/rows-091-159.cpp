@@ -263,7 +263,7 @@ void rows115To128() {
       .special({.K = 12, .aimLower = 25}, [](Move& m) {
         m.pace(0.5, 13, 0.4);
         if (m.before(13)) m.seek(2, 15);
-        m.floorBurst(14, 0);
+        m.floorBurst(14, 45);
         if (m.in(13, 25)) m.rise(4);
         m.land(29, 34);
         m.takeUp(2);
@@ -571,7 +571,7 @@ void rows145To159() {
       .ranged(shot(30, -32))
       .special({.speed = 0.4, .K = 11, .aimLower = 25}, [](Move& m) {
         if (m.in(4, 24)) m.riseTo(108, 8);
-        m.floorBurst(13, 11);
+        m.burst(13, 11, -40), aimBeam(m, 0, 60);
         m.land(26, 32);
       });
 }

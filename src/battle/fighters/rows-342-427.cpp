@@ -234,7 +234,7 @@ void writeRows342To427() {
       .ranged([](Move& m) {
         if (m.in(1, 7)) m.up(m.before(5) ? 8 : 10);
         if (!m.shoot(5, 7)) return;
-        auto& one = m.spawn<AtkBomb>(33, 8);
+        auto& one = m.spawn<AtkBomb>(80, 8);
         one.vspeed = 12, one.grav = false;
       })
       .special({.K = 8, .endCry = true, .aimLower = 50}, [](Move& m) {

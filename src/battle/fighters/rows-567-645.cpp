@@ -1,6 +1,4 @@
 // How species 567 to 645 fight.
-#include <numbers>
-
 #include "art/art.h"
 #include "battle/fighters/move-set.h"
 #include "battle/fighters/rows.h"
@@ -71,16 +69,6 @@ void callRiders(Move& m) {
     rider.sprite = &art::sprite("d588_atkSP");
     rider.image_speed = 0.5, rider.image_xscale = -from;
   }
-}
-
-// Its beam follows the foe, but not everywhere: a little up, and further down.
-void aimBeam(Move& m) {
-  constexpr double up = 15, down = 50;
-  m.each<UltatkBurstAtk>([&m](UltatkBurstAtk& beam) {
-    const double across = (m.foe.x - beam.x) * m.me.lado, rise = beam.y - (m.foe.y - m.foe.spriteHeight() / 2);
-    const double angle = std::atan2(rise, across) * 180 / std::numbers::pi;
-    beam.image_angle = within(angle, -down, up) * m.me.lado;
-  });
 }
 
 // What it spits bounces; the longer the fight lasts, the faster.
@@ -671,7 +659,7 @@ void writeRows567To645() {
         if (m.reaches(19)) PlaySoundFX(398);
         m.burst(19, 38, -76);
         m.voice(Sound01, 19, 22);
-        aimBeam(m);
+        aimBeam(m, 15, 50);
         if (m.staggers()) m.foe.hspeed = 4 * m.me.lado;
       });
   amend(645).walk(3.4)

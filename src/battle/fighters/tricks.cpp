@@ -1,5 +1,7 @@
 #include "battle/fighters/tricks.h"
 
+#include <numbers>
+
 #include "battle/gimmicks/hindrances.h"
 
 Action huntBelow(Hunt hunt) {
@@ -164,4 +166,12 @@ void rage(Move& m, double from, double until) {
       m.particle(body.right * way, random(body.top, 0), {6, 10, -5, 5, false}).hspd *= way;
   m.hit(from);
   m.each<UltatkMASK>([](UltatkMASK& blow) { blow.reachOut(reach); });
+}
+
+void aimBeam(Move& m, double up, double down) {
+  m.each<UltatkBurstAtk>([&](UltatkBurstAtk& beam) {
+    const double across = (m.foe.x - beam.x) * m.me.lado, rise = beam.y - (m.foe.y - m.foe.spriteHeight() / 2);
+    const double angle = std::atan2(rise, across) * 180 / std::numbers::pi;
+    beam.image_angle = within(angle, -down, up) * m.me.lado;
+  });
 }

@@ -41,3 +41,6 @@ Action roll(Amount speed);
 
 // It rages on the spot: splinters fly about it, and whoever is near is struck.
 void rage(Move& m, double from, double until);
+
+// Its beam follows the foe, but not everywhere: so many degrees up and down.
+void aimBeam(Move& m, double up, double down);
