@@ -12,6 +12,7 @@
 #include "evolution/evolution.h"
 #include "hub/hub.h"
 #include "hub/menus.h"
+#include "items/items.h"
 #include "leaders/leaders.h"
 #include "story/story.h"
 #include "tables/rooms.h"
@@ -36,6 +37,7 @@ void moveIn(World& world) {
   addMaps(world);
   addLeaderRooms(world);
   addTowerRooms(world);
+  addItemRooms(world);
   for (int number = mainRoom; number <= lastRoom; number++)
     if (!roomFacts(number).name.empty() && !world.find(number)) addRoom(world, number);
   addClocks(world);

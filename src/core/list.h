@@ -45,9 +45,9 @@ class ScrollBar : public Instance {
   ScrollBar(const ListShape& list, std::string_view name) : list(list) { called = name; }
 
   void create() override;
-  void press() override { dragged = true; }
+  void press() override { dragged = !blocked(guideThere); }
   void releaseAnywhere() override { dragged = false; }
-  void wheel(int steps) override { turned += steps; }
+  void wheel(int steps) override { turned += blocked(guideThere) ? 0 : steps; }
   void step() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;

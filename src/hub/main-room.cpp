@@ -6,6 +6,7 @@
 #include "core/chrome.h"
 #include "core/developer.h"
 #include "core/effects.h"
+#include "core/growth.h"
 #include "core/pieces.h"
 #include "core/save.h"
 #include "core/scenery.h"
@@ -113,14 +114,8 @@ void obj_MainHUD::step() {
 }
 
 void obj_MainHUD::levelUp() {
-  Monster& monster = active();
-  constexpr double highest = 100;
-  if (monster.xp < monster.Maxxp || monster.level >= highest) return;
-  monster.xp -= monster.Maxxp;
-  monster.level++;
-  monster.Maxxp = 125 * monster.level;
-  monster.hp += monster.maxhpBASE + monster.hpIV + monster.hpTRAIN + monster.HI_HP_PLUS;
-  if (auto* pet = first<obj_Zuvo>(); pet && monster.level > 1) effect("obj_sparks2", *pet);
+  if (!::levelUp(active())) return;
+  if (auto* pet = first<obj_Zuvo>()) effect("obj_sparks2", *pet);
 }
 
 void obj_MainHUD::draw(Canvas& canvas) {

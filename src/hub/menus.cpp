@@ -33,6 +33,7 @@ constexpr Way ways[] = {
     {11, equipmentRoom, 0, true},
     {12, powerUpRoom, 0, true},
     {13, optionsRoom},
+    {14, bitsShop},
 };
 
 const Way& wayOf(double face) {
@@ -54,7 +55,7 @@ void buildMenu(const std::vector<int>& faces) {
 
 void addMenuRooms(World& world) {
   const std::pair<int, std::vector<int>> menus[] = {
-      {deviceMenu, {5, 0, 9, 13}}, {recordsMenu, {3, 4, 2, 8}}, {itemMenu, {12, 11, 10}}, {evolutionMenu, {6, 7}}};
+      {deviceMenu, {5, 0, 9, 13}}, {recordsMenu, {3, 4, 2, 8}}, {itemMenu, {12, 11, 10, 14}}, {evolutionMenu, {6, 7}}};
   for (const auto& [room, faces] : menus) addRoom(world, room, [faces] { buildMenu(faces); });
 }
 

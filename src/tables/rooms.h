@@ -6,7 +6,8 @@
 constexpr int gameStart = 0, logoRoom = 1, titleRoom = 2, introRoom = 3, mainRoom = 4;
 constexpr int deviceMenu = 5, storageRoom = 6, recordsMenu = 7, bitsShop = 8, coreShop = 9;
 constexpr int itemMenu = 10, powerUpRoom = 11, specialFoodRoom = 12, equipmentRoom = 13;
-constexpr int evolutionMenu = 14, evolutionRoom = 15, fusionRoom = 16, trainingSetup = 17, trainingRoom = 18;
+constexpr int evolutionMenu = 14, evolutionRoom = 15, fusionRoom = 16, trainingSetup = 17, trainingRoom = 18,
+              rouletteRoom = 19;
 constexpr int inventoryRoom = 21, medalRoom = 22, profileRoom = 23, skillRoom = 24, leaderRoom = 25, skinRoom = 26;
 constexpr int optionsRoom = 27, creditsRoom = 28;
 constexpr int battleMenu = 29, mapChoice = 30, challengeBoard = 31, endlessTower = 32, towerRest = 33, battleRoom = 34;

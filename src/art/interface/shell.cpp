@@ -133,6 +133,7 @@ constexpr Way ways[] = {
     {"brush", "Decoration", ROSE},  {"crown", "Leaders", SAND},
     {"food", "Special Food", FIRE}, {"shield", "Equipment", BLUE},
     {"star", "Power-Up", LEAF},     {"gear", "Options", STEEL},
+    {"coin", "Shop", SAND},
 };
 
 constexpr int wayWidth = 170, wayHeight = 44;
@@ -254,8 +255,8 @@ constexpr InterfacePicture pictures[] = {
     {"spr_Hand", 18, 18, 2, 6, 1, paintHand},
     {"spr_Big_Buttons_ENG", 90, 156, 3, 45, 78, paintCard},
     {"spr_BigButton_ENG_locked", 90, 156, 1, 45, 78, paintCardLock},
-    {"spr_Long_Button_ENG", wayWidth, wayHeight, 14, wayWidth / 2, 20, paintWayUp},
-    {"spr_Long_Button_SEL_ENG", wayWidth, wayHeight, 14, wayWidth / 2, 20, paintWayDown},
+    {"spr_Long_Button_ENG", wayWidth, wayHeight, int(std::size(ways)), wayWidth / 2, 20, paintWayUp},
+    {"spr_Long_Button_SEL_ENG", wayWidth, wayHeight, int(std::size(ways)), wayWidth / 2, 20, paintWayDown},
     {"spr_Long_Button_LOCKED", wayWidth, wayHeight, 1, wayWidth / 2, 20, paintWayLocked},
 
     {"spr_OptionBut01", 136, 24, 1, 68, 12, [](int) { return panel(136, 24); }},

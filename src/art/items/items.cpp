@@ -153,6 +153,17 @@ const Sprite* itemSprite(std::string_view name) {
   return found == sprites.end() ? nullptr : &found->second;
 }
 
+const Sprite& largeItem(int item, int size) {
+  static std::map<std::pair<int, int>, Sprite> known;
+  const auto [place, fresh] = known.try_emplace({item, size});
+  if (fresh) {
+    Picture picture = itemScript(item).thing(float(size));
+    const int side = picture.width;
+    place->second = {"", side, side, 1, side / 2, side / 2, [picture = std::move(picture)](int) { return picture; }};
+  }
+  return place->second;
+}
+
 Picture itemSheet() {
   constexpr int columns = 24, cell = iconSize + 4, label = 10;
   const Sprite& icons = *itemSprite("spr_Items");

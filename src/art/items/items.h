@@ -12,6 +12,9 @@ const Sprite* itemSprite(std::string_view name);
 
 const Script& itemScript(int item);  // the empty script for a number that is no item
 
+// The thing alone, so many pixels large and held in its middle, for counters and cards.
+const Sprite& largeItem(int item, int size);
+
 Picture itemSheet();  // every icon with its number, for looking at them
 
 }  // namespace art

@@ -1,0 +1,218 @@
+#include "items/item-screens.h"
+
+#include "art/art.h"
+#include "art/interface/buttons.h"
+#include "art/interface/panels.h"
+#include "art/items/items.h"
+#include "core/chrome.h"
+#include "core/effects.h"
+#include "core/goods.h"
+#include "core/growth.h"
+#include "core/items.h"
+#include "core/sound.h"
+#include "core/toasts.h"
+#include "items/equipment.h"
+#include "items/power-ups.h"
+#include "story/guide.h"
+#include "tables/items.h"
+
+namespace {
+
+// ---- layout
+
+constexpr ListShape shelves = {.left = 322,
+                               .top = 72,
+                               .across = 40,
+                               .thing = {-18, -18, 19, 19},
+                               .perRow = 5,
+                               .rowsInView = 5,
+                               .pitch = 40,
+                               .window = {302, 49, 502, 255},
+                               .from = 50,
+                               .to = 254,
+                               .barLength = 203};
+constexpr Box partnerPanel{5, 33, 287, 185};
+constexpr double partnerX = 67, partnerY = 96;  // the middle of its picture, where sparks fly
+constexpr double cardTop = 188;
+
+// ---- what stands on the shelves, from the upper left
+
+struct Screen {
+  int room;
+  std::vector<int> shelf;
+};
+const Screen screens[] = {
+    {powerUpRoom, {237, 35,  40,  441, 319, 198, 315, 437, 36,  238, 233, 199, 316, 438, 37,  234, 330,
+                   317, 439, 38,  235, 331, 318, 440, 39,  34,  236, 320, 321, 322, 323, 324, 332, 325,
+                   326, 327, 328, 329, 41,  42,  43,  431, 432, 448, 449, 464, 465, 468, 469, 472, 473}},
+    {specialFoodRoom, {221, 195, 273, 247, 191, 217, 190, 192, 218, 222, 196, 193, 219, 197, 194, 220,
+                       275, 274, 278, 277, 276, 298, 297, 296, 300, 303, 301, 302, 295, 299, 347, 352,
+                       351, 350, 349, 348, 185, 186, 187, 188, 189, 353, 354, 355, 356, 357}},
+    {equipmentRoom,
+     {156, 393, 224, 31,  96,  308, 85,  374, 290, 304, 92,  88,  157, 414, 291, 305, 93,  89,  167, 415, 249,
+      306, 94,  90,  159, 400, 223, 307, 95,  91,  155, 97,  98,  99,  100, 101, 84,  412, 80,  423, 287, 288,
+      293, 292, 289, 422, 421, 420, 83,  33,  32,  346, 376, 375, 396, 408, 407, 402, 398, 373, 419, 418, 411,
+      391, 395, 379, 378, 377, 446, 406, 404, 425, 426, 427, 428, 380, 388, 387, 389, 359, 381, 392, 399, 390,
+      401, 397, 405, 429, 208, 382, 363, 362, 361, 360, 409, 386, 383, 30,  403, 385, 384, 206, 424, 74,  394,
+      310, 152, 149, 146, 143, 140, 141, 144, 147, 150, 153, 142, 145, 148, 151, 154, 158, 160, 162, 164, 166,
+      161, 163, 165, 365, 366, 367, 368, 358, 369, 370, 371, 372, 430, 417, 410, 445, 416, 413}},
+};
+
+bool armoury() { return room().number == equipmentRoom; }
+// The pictures of a screen: 0 laboratory, 1 kitchen, 2 armoury.
+int style() { return room().number - powerUpRoom; }
+
+}  // namespace
+
+void buildItemScreen(int number) {
+  const Screen& screen = screens[number - powerUpRoom];
+  global.LastEquipRoom = number;
+  placeMenuFrame("bg_Item_Wall", number - powerUpRoom);
+  spawn<obj_PowerUp_HUD>();
+  spawn<ItemCard>(partnerPanel.left, cardTop);
+  spawn<obj_EquipButton>(238, 270);
+  for (int place = 0; const int item : screen.shelf) {
+    spawn<obj_PowerUp_Item>(shelves.x(place), shelves.y(place), item);
+    place++;
+  }
+  spawn<ScrollBar>(526, 51, shelves, "obj_PowerUp_Item_HUD");
+  constexpr int equipmentHelp = 2;
+  if (number == equipmentRoom) spawn<obj_Help_Button>(486, 17, equipmentHelp);
+}
+
+// ---- the partner
+
+void obj_PowerUp_HUD::create() {
+  onScreen = true;
+  shape = &partnerPanel;
+  blockedBy = changingRoom | guideThere;
+}
+
+// What was learned from a fragment becomes levels at once.
+void obj_PowerUp_HUD::step() {
+  Monster& monster = active();
+  if (levelUp(monster)) effect("obj_sparks2", partnerX, partnerY).onScreen = true;
+  monster.computeStats();
+  monster.hp = std::min(monster.hp, monster.maxhp);
+}
+
+bool obj_PowerUp_HUD::ready() { return armoury() && active().HeldItem > 0; }
+
+void obj_PowerUp_HUD::act() {
+  if (!ready()) return;
+  takeOff(active());
+  first<ItemCard>()->ID = 0;
+  PlaySoundFX("snd_Select");
+}
+
+void obj_PowerUp_HUD::draw(Canvas& canvas) {
+  const Monster& monster = active();
+  const auto [left, top, right, bottom] = partnerPanel;
+  canvas.draw(art::panel(int(right - left), int(bottom - top), art::Frame::speech), left, top);
+  canvas.draw(art::sprite("spr_Item_Scene"), style(), left + 3, top + 3);
+  canvas.clip({left + 3, top + 3, left + 121, bottom - 3});
+  canvas.draw(art::sprite("d" + number(std::floor(monster.zuvo)) + "_stature"), 0, partnerX, partnerY);
+  canvas.unclip();
+  canvas.draw(art::sprite("spr_Item_Table"), style(), partnerX, 136);
+  drawItem(canvas, monster.HeldItem, partnerX, 163, {.slot = 28, .chosen = ImClicked});
+  if (const int dish = first<ItemCard>()->ID; dish > 0 && room().number == specialFoodRoom) {
+    canvas.ellipse(106, 140, 15, 5, art::shade(art::STONE + 5));
+    canvas.ellipse(106, 139, 15, 5, art::shade(art::STONE + 7));
+    drawItem(canvas, dish, 106, 130);
+  }
+
+  canvas.draw(art::sprite("spr_Item_Cupboard"), style(), 294, 41);
+
+  constexpr double board = 138;
+  constexpr int width = 130;
+  drawGauge(canvas, board, 52, width, "HP", monster.hp, monster.maxhp, art::LEAF);
+  drawGauge(canvas, board, 73, width, "XP", monster.xp, monster.Maxxp, art::BLUE);
+  drawStats(canvas, board, 98, monster, {.value = 80, .bonus = width, .condition = 36, .pitch = 17, .rows = 4});
+}
+
+// ---- the card
+
+void ItemCard::create() {
+  onScreen = true;
+  called = armoury() ? "obj_Equipments_Info_HUD" : "obj_PowerUp_Item_Info_HUD";
+}
+
+void ItemCard::draw(Canvas& canvas) {
+  canvas.draw(art::paper(282, 104), x, y);
+  if (ID == 0)
+    return void(write(canvas, x + 141, y + 46, "Choose something from the shelves.",
+                      {.colour = paleInk, .align = atMiddle, .shadow = noShadow}));
+  std::string does, asks;
+  if (const Equipment* worn = equipment(ID)) {
+    for (const std::string& effect : worn->effects) does += gameText(effect) + '\n';
+    asks = worn->restriction;
+  } else if (const PowerUp* used = powerUp(ID)) {
+    does = used->text, asks = used->restriction;
+  }
+  constexpr double middle = 233, height = 34;
+  canvas.ellipse(x + middle, y + height, 31, 26, art::shade(art::SAND + 6), .6);
+  canvas.draw(art::largeItem(ID, 50), 0, x + middle, y + height);
+  write(canvas, x + 13, y + 10, item(ID).name, {.colour = paleInk, .shadow = noShadow});
+  canvas.rectangle({x + 13, y + 21, x + 181, y + 22}, art::shade(art::SAND + 4));
+  write(canvas, x + 13, y + 27, does, {.colour = ink, .shadow = noShadow, .width = 180});
+  write(canvas, x + 13, y + 84, asks, {.colour = art::shade(art::FIRE + 3), .shadow = noShadow});
+}
+
+void ItemCard::tell(const Tell& tell) const {
+  tell("ID", ID);
+  tell("Cond", armoury() ? canHold(ID, active()) : canUse(ID, active()));
+}
+
+// ---- the shelves
+
+obj_PowerUp_Item::obj_PowerUp_Item(int item) : ListItem(shelves), ID(item) { blockedBy = guideThere; }
+
+bool obj_PowerUp_Item::reachable() { return owned(ID) > 0 && ListItem::reachable(); }
+
+// Every cell answers a finger by growing dark, even an empty one.
+void obj_PowerUp_Item::press() { ImClicked = !blocked(blockedBy); }
+
+void obj_PowerUp_Item::act() {
+  if (owned(ID) == 0) return;
+  if (ready()) first<ItemCard>()->ID = ID;
+  PlaySoundFX("snd_Select");
+}
+
+void obj_PowerUp_Item::drawItem(Canvas& canvas) {
+  const bool missing = owned(ID) == 0;
+  const int bare = 2 * style() + 1;
+  drawCell(canvas, *this, "spr_Item_Place", bare - !missing, ID, !missing && first<ItemCard>()->ID == ID);
+  if (ID != screens[style()].shelf.back()) return;
+  for (double beside = x + shelves.across; beside < shelves.window.right; beside += shelves.across)
+    canvas.draw(art::sprite("spr_Item_Place"), bare, beside, y);
+}
+
+// ---- the button
+
+void obj_EquipButton::create() {
+  onScreen = true;
+  sprite = &art::button(armoury() ? "Equip" : "Use", art::LEAF, 72, 24);
+  blockedBy = changingRoom | guideThere;
+}
+
+bool obj_EquipButton::ready() { return first<ItemCard>()->ID > 0; }
+
+void obj_EquipButton::act() {
+  int& chosen = first<ItemCard>()->ID;
+  Monster& monster = active();
+  if (armoury()) {
+    if (!canHold(chosen, monster)) return warn(Warning::cannotHold);
+    if (monster.HeldItem != 0) return warn(Warning::alreadyHolding);
+    putOn(chosen, monster);
+  } else {
+    if (!canUse(chosen, monster)) return warn(Warning::cannotUse);
+    effect("obj_powerUp_fx", partnerX, partnerY).onScreen = true;
+    use(chosen, monster);
+  }
+  chosen = 0;
+  PlaySoundFX("snd_Confirm");
+}
+
+void obj_EquipButton::draw(Canvas& canvas) {
+  if (ready()) canvas.draw(*sprite, ImClicked ? art::down : art::up, x, y);
+}

@@ -1,0 +1,13 @@
+#include "items/items.h"
+
+#include "core/chrome.h"
+#include "items/bag.h"
+#include "items/item-screens.h"
+#include "items/shop-rooms.h"
+
+void addItemRooms(World& world) {
+  for (const int room : {powerUpRoom, specialFoodRoom, equipmentRoom})
+    addRoom(world, room, [room] { buildItemScreen(room); });
+  for (const int room : {bitsShop, coreShop}) addRoom(world, room, [room] { buildShop(room); });
+  addRoom(world, inventoryRoom, buildBag);
+}

@@ -1,0 +1,190 @@
+#include "items/power-ups.h"
+
+#include <limits>
+#include <map>
+
+#include "core/items.h"
+#include "engine/numbers.h"
+#include "tables/species.h"
+
+namespace {
+
+using Field = double Monster::*;
+using Test = std::function<bool(const Monster&)>;
+using Deed = std::function<void(Monster&)>;
+
+// So much, and so much more for each level of whoever gets it; whole numbers only.
+struct Change {
+  Field field;
+  double amount = 0, perLevel = 0;
+  double least = -std::numeric_limits<double>::infinity(), most = -least;
+};
+
+struct PowerUpEffect {
+  Test usable;
+  std::vector<Change> changes;
+  Deed also;
+};
+
+// Health, attack, special attack, defence, special defence.
+constexpr Field trained[] = {&Monster::hpTRAIN, &Monster::atkTRAIN, &Monster::spatkTRAIN, &Monster::defTRAIN,
+                             &Monster::spdefTRAIN};
+constexpr Field individual[] = {&Monster::hpIV, &Monster::atkIV, &Monster::spatkIV, &Monster::defIV, &Monster::spdefIV};
+
+// ---- when something can be used
+
+bool always(const Monster&) { return true; }
+bool growing(const Monster& m) { return m.level < 100; }
+bool hungry(const Monster& m) { return m.fome > 100; }
+bool hungryAndIll(const Monster& m) { return hungry(m) && (m.doente >= 15 || m.machucado >= 1); }
+bool hungryAndFrail(const Monster& m) { return hungry(m) && m.chanceToHurt < 200; }
+Test trainable(std::vector<Field> fields) {
+  return [fields = std::move(fields)](const Monster& m) {
+    return std::ranges::all_of(fields, [&](Field field) { return m.*field < 500; });
+  };
+}
+
+// ---- what it does
+
+std::vector<Change> operator+(std::vector<Change> some, const std::vector<Change>& others) {
+  some.insert(some.end(), others.begin(), others.end());
+  return some;
+}
+std::vector<Change> everyStat(double perLevel, double least, double most) {
+  std::vector<Change> changes;
+  for (const Field field : trained) changes.push_back({field, 0, perLevel, least, most});
+  return changes;
+}
+// A small eater is filled more than a great one.
+std::vector<Change> meal(double hunger, double filling) {
+  return {{&Monster::fome, -hunger}, {&Monster::Belly, filling, -1}};
+}
+std::vector<Change> burden(double age, double spirit) {
+  return {{&Monster::age, age}, {&Monster::spiritTRAIN, -spirit}};
+}
+
+Deed levels(double more) {
+  return [more](Monster& m) {
+    m.level = std::min(100., m.level + more);
+    m.xp = 0, m.Maxxp = 125 * m.level;
+  };
+}
+void cure(Monster& m) {
+  if (m.doente >= 15) m.doente -= 60;
+  m.machucado = std::max(0., m.machucado - 3);
+}
+void weaken(double& value) { value -= value > 0; }
+
+std::map<int, PowerUpEffect> everyEffect() {
+  std::map<int, PowerUpEffect> all;
+  const auto add = [&all](int item, Test usable, std::vector<Change> changes, Deed also = {}) {
+    all[item] = {std::move(usable), std::move(changes), std::move(also)};
+  };
+
+  // Mods: shots carry those of the first item, blows those of the second. None takes the place of another.
+  struct Mod {
+    int ranged, melee;
+    double condition;
+  };
+  for (const auto& [ranged, melee, condition] : {Mod{36, 37, 1},
+                                                 {38, 39, 2},
+                                                 {40, 41, 3},
+                                                 {42, 43, 4},
+                                                 {44, 45, 5},
+                                                 {46, 47, 6},
+                                                 {48, 49, 7},
+                                                 {50, 51, 8},
+                                                 {52, 53, 11},
+                                                 {54, 55, 12},
+                                                 {431, 432, 16},
+                                                 {448, 449, 17},
+                                                 {464, 465, 9},
+                                                 {468, 469, 10},
+                                                 {472, 473, 18}}) {
+    add(ranged, [](const Monster& m) { return m.SpAtkFX == 0; }, {{&Monster::SpAtkFX, condition}});
+    add(melee, [](const Monster& m) { return m.AtkFX == 0; }, {{&Monster::AtkFX, condition}});
+  }
+  add(
+      34, [](const Monster& m) { return m.SpAtkFX != 0; }, {}, [](Monster& m) { m.SpAtkFX = 0; });
+  add(
+      35, [](const Monster& m) { return m.AtkFX != 0; }, {}, [](Monster& m) { m.AtkFX = 0; });
+
+  // Food for one stat, and what raises the value that a monster was born with.
+  for (int stat = 0; stat < 5; stat++) {
+    const Field field = trained[stat], born = individual[stat];
+    add(185 + stat, trainable({field}), std::vector<Change>{{field, 0, 1}} + burden(2, 4));
+    add(191 + stat, trainable({field}), std::vector<Change>{{field, 0, 2}} + burden(2, 3));
+    add(437 + stat, [born](const Monster& m) { return m.*born < 30 + m.Revert / 10; }, {{born, 1}});
+  }
+  const Test all5 = trainable({std::begin(trained), std::end(trained)});
+  add(190, all5, everyStat(1 / 3., 1, 50) + burden(3, 4));
+  add(196, all5, everyStat(2 / 3., 1, 65) + burden(3, 3));
+  add(197, all5, everyStat(1, 1, 100));
+  int fish = 217, dish = 274;
+  for (const int stat : {1, 3, 2, 4, 0}) add(fish++, trainable({trained[stat]}), {{trained[stat], 1}});
+  for (const int stat : {4, 0, 1, 2, 3})
+    add(dish++, hungry, std::vector<Change>{{trained[stat], 0, 1}} + meal(100, 100));
+  add(273, hungry, everyStat(1 / 3., 1, 50) + meal(100, 100));
+  add(279, hungry,
+      std::vector<Change>{{&Monster::atkTRAIN, 0, 2 / 3., 1, 65}, {&Monster::spatkTRAIN, 0, 2 / 3., 1, 65}} +
+          meal(160, 100));
+
+  // Levels and experience.
+  add(198, growing, {}, levels(1));
+  add(199, growing, {}, levels(3));
+  int fragments = 233;
+  for (const double xp : {100, 300, 500, 1500, 1000, 3000}) add(fragments++, growing, {{&Monster::xp, xp}});
+  for (int family = Family::dragon; family <= Family::plant; family++) {
+    const auto learn = [family](double perLevel) {
+      return [=](Monster& m) { m.familyExperience(family) += perLevel * m.level; };
+    };
+    add(314 + family, always, {}, learn(25));
+    add(323 + family, always, {}, learn(50));
+    add(
+        347 + family, [family](const Monster& m) { return m.familyExperience(family) >= 500; },
+        {{&Monster::Friendship, 5}}, [family](Monster& m) { m.familyExperience(family) -= 500; });
+  }
+
+  // Whatever else is eaten.
+  add(222, [](const Monster&) { return global.AgeEnabled == 1; }, {{&Monster::age, -30}, {&Monster::lifespan, 1}});
+  add(247, hungry, meal(50, 100), [](Monster& m) { m.Friendship += m.EvoStage <= Stage::rookie ? 2 : 0; });
+  add(295, hungry, meal(120, 200), [](Monster& m) { m.Friendship += m.EvoStage > Stage::rookie ? 3 : -6; });
+  add(296, hungryAndFrail, std::vector<Change>{{&Monster::chanceToHurt, 50}} + meal(60, 60));
+  add(297, hungryAndFrail, std::vector<Change>{{&Monster::chanceToHurt, 100}} + meal(70, 100));
+  add(298, hungryAndFrail, std::vector<Change>{{&Monster::chanceToHurt, 150}} + meal(80, 50));
+  add(
+      299, [](const Monster& m) { return hungry(m) && m.Friendship < 100; }, meal(80, 50),
+      [](Monster& m) {
+        m.Friendship = 100;
+        weaken(m.atkIV), weaken(m.spatkIV);
+      });
+  add(300, hungry, std::vector<Change>{{&Monster::Pacience, 5}} + meal(60, 100));
+  add(301, hungryAndIll, meal(40, 120), cure);
+  add(302, hungryAndIll, std::vector<Change>{{&Monster::Friendship, 3}} + meal(100, 60), cure);
+  add(303, hungry, std::vector<Change>{{&Monster::Pacience, 1}} + meal(50, 80));
+  add(347, hungry, std::vector<Change>{{&Monster::Friendship, 3}} + meal(100, 160));
+  add(357, always, {{&Monster::Belly, 200, -1}, {&Monster::xp, 8000}}, [](Monster& m) { weaken(m.hpIV); });
+  return all;
+}
+
+const PowerUpEffect* effectOf(int item) {
+  static const auto all = everyEffect();
+  const auto found = all.find(item);
+  return found == all.end() ? nullptr : &found->second;
+}
+
+}  // namespace
+
+bool canUse(int item, const Monster& monster) {
+  const PowerUpEffect* effect = effectOf(item);
+  return effect && effect->usable(monster);
+}
+
+void use(int item, Monster& monster) {
+  const PowerUpEffect* effect = effectOf(item);
+  if (!effect || !take(item)) return;
+  const double level = monster.level;
+  for (const auto& [field, amount, perLevel, least, most] : effect->changes)
+    monster.*field += within(std::floor(amount + perLevel * level + tolerance), least, most);
+  if (effect->also) effect->also(monster);
+}

@@ -1,0 +1,7 @@
+// What strengthens, heals or gladdens a monster for good: mods, gems, pastilles and special food.
+#pragma once
+#include "core/state.h"
+
+bool canUse(int item, const Monster& monster);
+// Uses up one of them.
+void use(int item, Monster& monster);

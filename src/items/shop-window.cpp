@@ -1,0 +1,110 @@
+// A shop over the map: a stall with its keeper, a board of wares, and a way to take leave. The map waits meanwhile.
+#include <algorithm>
+
+#include "art/art.h"
+#include "art/interface/buttons.h"
+#include "core/dialogue.h"
+#include "core/sound.h"
+#include "items/shop.h"
+#include "tables/items.h"
+
+namespace {
+
+constexpr double inFrontOfMap = -9500;  // but behind whoever speaks
+constexpr ListShape rows = {.left = 306,
+                            .top = 66,
+                            .thing = {-8, -1, 198, 15},
+                            .rowsInView = 8,
+                            .pitch = 16,
+                            .window = {294, 64, 508, 194},
+                            .from = 55,
+                            .to = 185,
+                            .barLength = 114};
+constexpr int rowsBesideCase = 5;  // a short board leaves room for a glass case below it
+
+constexpr Counter::Place window{34, 155, 242, 254, 84, "obj_Loja_Amb_Setas", "obj_BuyButton_Amb", "snd_Arrow", true};
+
+class ShopWindow : public Counter {
+ public:
+  explicit ShopWindow(Shop shop) : Counter(std::move(shop), window) { depth = inFrontOfMap; }
+
+  void create() override {
+    called = shop.crafting()            ? "obj_Crafting_HUD"
+             : shop.wares.front().stock ? "obj_wanderLoja_HUD"
+                                        : "obj_CityStore_HUD";
+    global.CanMoveCam = 0;
+    global.Chat = 1;
+    shop.says(Shop::greeting);
+    Counter::create();
+    placeRows(rows);
+    add(spawn<ScrollBar>(515, 72, rows, "obj_CityStore_MASK"));
+    add(spawn<obj_Money_Tab_HUD>(536, 9));
+    auto& close = spawn<Button>(462, 259, [this] { leave(); });
+    close.sprite = &art::button("Close", art::FIRE, 76, 24);
+    close.look = Control::framed;
+    close.blockedBy = changingRoom | talking;
+    close.back = true;
+    close.called = "obj_Close_Shop";
+    add(close);
+  }
+
+  void step() override {
+    if (!leaving || exists<TalkBox>()) return;
+    global.CanMoveCam = 1;
+    global.Chat = 0;
+    destroy();
+    shop.closed();
+  }
+
+  void draw(Canvas& canvas) override;
+
+ private:
+  void leave() {
+    leaving = true;
+    shop.says(Shop::farewell);
+  }
+  void drawMaterials(Canvas& canvas) const;
+  bool leaving = false;
+};
+
+void ShopWindow::draw(Canvas& canvas) {
+  canvas.draw(art::sprite("spr_Stall"), 0, 0, 0);
+  if (const int wide = art::display().width(shop.name) + 24; wide > 230)
+    canvas.draw(art::plate(wide, 26), 269 - wide / 2, 6);
+  write(canvas, 269, 12, shop.name, {.align = atMiddle, .font = art::display()});
+  canvas.clip({30, 48, 290, 138});
+  canvas.draw(art::sprite("d" + std::to_string(shop.keeper) + "_stature"), 0, 78, 100);
+  canvas.unclip();
+
+  const int shown = std::min(int(shop.wares.size()), rows.rowsInView);
+  const bool glassCase = shown <= rowsBesideCase && !shop.crafting();
+  canvas.draw(art::panel(214, 16 * std::max(shown, rowsBesideCase) + 16, art::Frame::speech), 294, 58);
+  if (glassCase) canvas.draw(art::sprite("spr_Shop_Case"), 0, 296, 158);
+  // What cannot be made yet is only a shadow.
+  const bool possible =
+      std::ranges::all_of(chosen.materials, [](const Material& one) { return owned(one.item) >= one.count; });
+  if (chosen.item > 0)
+    drawOnCounter(canvas, chosen.item, glassCase ? 399 : 200, glassCase ? 231 : 141, 46, possible ? Look{} : missing);
+  if (shop.crafting()) drawMaterials(canvas);
+  Counter::draw(canvas);
+}
+
+// What the recipe asks, and what there is of it.
+void ShopWindow::drawMaterials(Canvas& canvas) const {
+  canvas.draw(art::panel(214, 38, art::Frame::speech), 294, 206);
+  double x = 316;
+  for (const auto& [item, needed] : chosen.materials) {
+    drawItem(canvas, item, x, 225);
+    write(canvas, x + 16, 221, number(owned(item)) + "/" + std::to_string(needed),
+          {.colour = owned(item) >= needed ? green : red});
+    x += 100;
+  }
+}
+
+}  // namespace
+
+void openShop(Shop shop) {
+  if (!shop.wares.empty()) spawn<ShopWindow>(0, 0, std::move(shop));
+}
+
+bool shopOpen() { return exists<ShopWindow>(); }
