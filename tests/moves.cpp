@@ -7,6 +7,7 @@
 #include "battle/fighters/move-set.h"
 #include "battle/gimmicks/friends.h"
 #include "tables/species.h"
+#include "tables/table.h"
 
 namespace {
 
@@ -167,4 +168,35 @@ TEST_F(MoveTest, ABladeComesBackToAThrowerInTheAir) {
     EXPECT_LT(frame, 600) << thrower;
     EXPECT_FALSE(playerSide.exists<UltatkBurstAtk>());
   }
+}
+
+// One sees the blow when it lands: the pictures of a strip are stretched between the two that data/pose-frames.tsv
+// names.
+TEST_F(MoveTest, ABlowIsSeenWhenItLands) {
+  std::map<std::string, double> acts;
+  for (const auto& row : Table("pose-frames.tsv")) {
+    const std::string id(row.text("id"));
+    const std::string strips = id.ends_with(".1") ? "b" + id.substr(0, id.size() - 2) : "d" + id;
+    if (row.number("acts", 0) > 0 && row.text("between") != "dug")
+      acts[strips + "_" + std::string(row.text("pose"))] = row.number("acts");
+  }
+  int seen = 0;
+  for (const double species : fightersOfAllKinds())
+    for (const double state : {Fighter::melee, Fighter::ranged, Fighter::special}) {
+      face(41, species, 200);
+      Fighter& me = start(opponentSide, state);
+      const Instance* first = nullptr;
+      for (int frame = 0; !first && frame < 400 && me.acao == state; frame++) {
+        stand(*playerSide.fighter());
+        world.frame();
+        for (const Attack* one : opponentSide.all<Attack>())
+          if (!one->is("Gimmick") && !first) first = one;
+      }
+      const auto asked = acts.find(me.sprite->name);
+      if (!first || me.acao != state || asked == acts.end()) continue;
+      const double picture = std::floor(me.image_index - me.image_speed + 0.001);
+      EXPECT_NEAR(asked->second, picture, 1) << "data/pose-frames.tsv, " << me.sprite->name << ": acts";
+      seen++;
+    }
+  EXPECT_GT(seen, 1000);
 }
