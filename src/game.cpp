@@ -9,6 +9,7 @@
 #include "core/options.h"
 #include "core/start.h"
 #include "core/state.h"
+#include "database/database.h"
 #include "evolution/evolution.h"
 #include "hub/hub.h"
 #include "hub/menus.h"
@@ -38,6 +39,7 @@ void moveIn(World& world) {
   addLeaderRooms(world);
   addTowerRooms(world);
   addItemRooms(world);
+  addDatabaseRooms(world);
   for (int number = mainRoom; number <= lastRoom; number++)
     if (!roomFacts(number).name.empty() && !world.find(number)) addRoom(world, number);
   addClocks(world);

@@ -62,6 +62,23 @@ void obj_Big_Button::draw(Canvas& canvas) {
   if (!CanGo) canvas.draw(art::sprite("spr_BigButton_ENG_locked"), 0, x, y);
 }
 
+void obj_BiosSeta::create() {
+  onScreen = true;
+  depth = -500;
+  sprite = &art::sprite("spr_Arrows");
+}
+
+void obj_BiosSeta::act() {
+  RoomTransition(5, Destiny);
+  PlaySoundFX("snd_Click01");
+}
+
+void placePageArrows(int first, int last, double left, double right, double y) {
+  const int here = room().number;
+  spawn<obj_BiosSeta>(left, y, here == first ? last : here - 1);
+  spawn<obj_BiosSeta>(right, y, here == last ? first : here + 1).image_index = 1;
+}
+
 void placeMenuFrame(std::string_view backdrop, int frame) {
   auto& wall = spawn<Backdrop>(0, 0, art::sprite(backdrop));
   wall.image_index = frame, wall.image_speed = 0;

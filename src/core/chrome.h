@@ -33,6 +33,18 @@ class obj_Big_Button : public Control {
   void draw(Canvas& canvas) override;
 };
 
+// Leads to another page of a ring.
+class obj_BiosSeta : public Control {
+ public:
+  const int Destiny;
+  explicit obj_BiosSeta(int page) : Destiny(page) {}
+
+  void create() override;
+  void act() override;
+};
+// The arrows to the pages before and after this one, in a ring of rooms from the first to the last.
+void placePageArrows(int first, int last, double left, double right, double y);
+
 // The frame of a menu screen: its backdrop, the title plate and the back button.
 void placeMenuFrame(std::string_view backdrop = "bg_Menu", int frame = 0);
 // A room with all that its row of data/rooms.tsv tells. Until somebody furnishes it, it has a frame and nothing else.

@@ -41,8 +41,12 @@ class ListItem : public Control {
 
 class ScrollBar : public Instance {
  public:
-  // Whoever asks for the bar by name knows it by that of its screen.
-  ScrollBar(const ListShape& list, std::string_view name) : list(list) { called = name; }
+  // Whoever asks for the bar by name knows it by that of its screen. Where it is told to, it keeps its place from visit
+  // to visit.
+  ScrollBar(const ListShape& list, std::string_view name, double* kept = nullptr)
+      : list(list), knob(kept ? *kept : beginning) {
+    called = name;
+  }
 
   void create() override;
   void press() override { dragged = !blocked(guideThere); }
@@ -58,7 +62,8 @@ class ScrollBar : public Instance {
   double hiddenRows() const;
   const ListShape& list;
   Box grip;
-  double knob = 0;  // how far it is from the beginning
-  int turned = 0;   // notches of the wheel since the last step
+  double beginning = 0;
+  double& knob;    // how far it is from the beginning
+  int turned = 0;  // notches of the wheel since the last step
   bool dragged = false;
 };
