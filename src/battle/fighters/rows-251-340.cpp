@@ -116,10 +116,11 @@ void writeRows251To340() {
   amend(262).walk(4)
       .melee(dashes(10, {{3, 5}, {6, 8}}, {3, 6}) + again(7, 9, 1) + finish(9))
       .ranged([](Move& m) {
-        // Feathers fly in all directions. Those behind an opponent turn away from its foe.
+        // In all directions. An opponent's shots behind its back fly away from the foe.
         for (const double now : {4, 6, 8}) {
           if (m.shoot(now, now + 1)) {
-            for (const auto& [ahead, down, sinks] : {std::tuple{14, -48, -2}, {-14, -48, -4}, {25, -33, 0}, {19, -19, 2}, {-19, -19, 4}}) {
+            for (const auto& [ahead, down, sinks] :
+                 {std::tuple{14, -48, -2}, {-14, -48, -4}, {25, -33, 0}, {19, -19, 2}, {-19, -19, 4}}) {
               auto& one = m.spawn<SpAtkMASK>(ahead, down);
               one.vspeed = sinks, one.HasAngle = true;
               if (ahead < 0 && !m.me.own().player()) one.hspeed = -one.hspeed;
@@ -211,26 +212,17 @@ void writeRows251To340() {
         if (m.once(27, 29)) m.spawn<UltatkBurstAtk>(-12, -49).image_speed = 0.4;
         m.land(37, 43);
       });
-  amend(299).walk(4)
-      .melee(dash(12, 2, 5, 3) + chain(5, Fighter::ranged))
-      .ranged(back(3, 1, 4) + aimed(45, -57))
-      .special({.K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
-        m.pace(0.3, 6, 0.4);
-        if (m.in(8, 37)) m.pace(0.6), m.approach(12);
-        m.recoil(36, 50, 6);
-        m.hit(8);
-        if (m.shoot(36, 38)) m.spawn<UltatkBurstAtk>(45, -58);
-      });
-  amend(300).walk(4)
-      .melee(dash(12, 2, 5, 3) + chain(5, Fighter::ranged))
-      .ranged(back(3, 1, 4) + aimed(45, -57))
-      .special({.K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
-        m.pace(0.3, 6, 0.4);
-        if (m.in(8, 37)) m.pace(0.6), m.approach(12);
-        m.recoil(36, 50, 6);
-        m.hit(8);
-        if (m.shoot(36, 38)) m.spawn<UltatkBurstAtk>(45, -58);
-      });
+  for (const double one : {299, 300})
+    amend(one).walk(4)
+        .melee(dash(12, 2, 5, 3) + chain(5, Fighter::ranged))
+        .ranged(back(3, 1, 4) + aimed(45, -57))
+        .special({.K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
+          m.pace(0.3, 6, 0.4);
+          if (m.in(8, 37)) m.pace(0.6), m.approach(12);
+          m.recoil(36, 50, 6);
+          m.hit(8);
+          if (m.shoot(36, 38)) m.spawn<UltatkBurstAtk>(45, -58);
+        });
   amend(302).jump(12)
       .melee(pace(0.5) + forward(8, 3, 6) + heldSurge(7, -72, 5))
       .ranged([](Move& m) {

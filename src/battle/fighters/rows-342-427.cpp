@@ -289,7 +289,8 @@ void writeRows342To427() {
         if (m.once(16, 18)) m.spawn<UltatkSpATK>(19, -33).TurnBurst = true;
         m.voice(Sound01, 21, 23);
         const bool burns = m.staggers() && m.me.own().exists<UltatkBurstAtk>();
-        if (burns && m.foe.own()->BtlExtraCOND == 0) inflict(m.foe.own(), ConditionSlot::extraSlot, Ailment::severeBurn);
+        if (burns && m.foe.own()->BtlExtraCOND == 0)
+          inflict(m.foe.own(), ConditionSlot::extraSlot, Ailment::severeBurn);
       });
   amend(373)
       .melee(dash(7, 2, 5, 3))

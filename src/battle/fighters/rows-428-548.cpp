@@ -49,7 +49,8 @@ void writeRows428To548() {
       .burrows(29)
       .melee(dash(12, 1, 4, 2))
       .ranged(barrage(26, -18, 4, 9, 1, 392, {4, 8, -3, 3}))
-      .special({.speed = 0.4, .K = 6, .aimLower = 25}, huntBelow({.rounds = 5, .again = 2, .dives = 9, .bursts = 18, .cries = true}));
+      .special({.speed = 0.4, .K = 6, .aimLower = 25},
+               huntBelow({.rounds = 5, .again = 2, .dives = 9, .bursts = 18, .cries = true}));
   amend(430).walk(onField(natural, 6.5, 4.5)).jump(onField(natural, 14, 12)).endsWith(Fighter::special).cheers(0.35)
       .melee(roll(onField(natural, 10, 7)))
       .ranged(shot(18, -6))
@@ -350,42 +351,16 @@ void writeRows428To548() {
         if (m.in(10, 30)) m.back(3);
         if (m.every(5, 7, 10, 30)) callFromBehind(m, 10, 50);
       });
-  amend(514).cheers(0.4)
-      .melee(dashes(7, {{2, 5}, {6, 9}}, {3, 7}))
-      .ranged(shot(30, -18, 5))
-      .special({.speed = 0.4, .K = 8, .aimLower = 25}, [](Move& m) {
-        if (m.past(9, 42)) m.pace(0.6), m.approach(15, 12);
-        if (m.in(40, 41)) m.up(5);
-        m.hit(9);
-        m.voice(Sound01, 1, 2);
-      });
-  amend(515).cheers(0.4)
-      .melee(dashes(7, {{2, 5}, {6, 9}}, {3, 7}))
-      .ranged(shot(30, -18, 5))
-      .special({.speed = 0.4, .K = 8, .aimLower = 25}, [](Move& m) {
-        if (m.past(9, 42)) m.pace(0.6), m.approach(15, 12);
-        if (m.in(40, 41)) m.up(5);
-        m.hit(9);
-        m.voice(Sound01, 1, 2);
-      });
-  amend(516).cheers(0.4)
-      .melee(dashes(7, {{2, 5}, {6, 9}}, {3, 7}))
-      .ranged(shot(30, -18, 5))
-      .special({.speed = 0.4, .K = 8, .aimLower = 25}, [](Move& m) {
-        if (m.past(9, 42)) m.pace(0.6), m.approach(15, 12);
-        if (m.in(40, 41)) m.up(5);
-        m.hit(9);
-        m.voice(Sound01, 1, 2);
-      });
-  amend(517).cheers(0.4)
-      .melee(dashes(7, {{2, 5}, {6, 9}}, {3, 7}))
-      .ranged(shot(30, -18, 5))
-      .special({.speed = 0.4, .K = 8, .aimLower = 25}, [](Move& m) {
-        if (m.past(9, 42)) m.pace(0.6), m.approach(15, 12);
-        if (m.in(40, 41)) m.up(5);
-        m.hit(9);
-        m.voice(Sound01, 1, 2);
-      });
+  for (const double one : {514, 515, 516, 517})
+    amend(one).cheers(0.4)
+        .melee(dashes(7, {{2, 5}, {6, 9}}, {3, 7}))
+        .ranged(shot(30, -18, 5))
+        .special({.speed = 0.4, .K = 8, .aimLower = 25}, [](Move& m) {
+          if (m.past(9, 42)) m.pace(0.6), m.approach(15, 12);
+          if (m.in(40, 41)) m.up(5);
+          m.hit(9);
+          m.voice(Sound01, 1, 2);
+        });
   amend(527).jump(12)
       .melee([](Move& m) {
         m.pace(m.past(2, 7) ? 0.5 : 0.4);
