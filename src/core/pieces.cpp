@@ -62,6 +62,14 @@ void drawIcon(Canvas& canvas, const Monster& monster, double x, double y, double
   canvas.draw(art::sprite(name + "_icon"), 0, x, y, {.xscale = scale, .yscale = scale});
 }
 
+const Sprite& pictureOf(const Monster& monster, std::string_view pose) {
+  if (monster.egg()) return art::sprite("egg" + number(std::round(monster.zuvo * 10)) + "_idle");
+  const Species& kind = species(monster.zuvo);
+  for (const Skin& skin : kind.skins)
+    if (skin.number == monster.Skin) return art::sprite(skin.strips + std::string(pose) + skin.ending);
+  return art::sprite("d" + std::to_string(kind.id) + "_" + std::string(pose));
+}
+
 void drawMarks(Canvas& canvas, double x, double y, const Monster& monster, const Look& look) {
   drawMarks(canvas, x, y, monster.EvoStage, monster.family, monster.ElemAttribute, monster.atribute, look);
 }

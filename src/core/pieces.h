@@ -33,6 +33,9 @@ void writePrice(Canvas& canvas, double x, double y, double price, double owned =
 // The small picture of a monster or an egg; x, y is its middle.
 void drawIcon(Canvas& canvas, const Monster& monster, double x, double y, double scale = 1);
 
+// It as a whole, in the look that it wears: "figure" is held within 46 x 44, "stature" within 104 x 92.
+const Sprite& pictureOf(const Monster& monster, std::string_view pose);
+
 // Its stage, family, element and attribute beside each other, 56 pixels in all.
 void drawMarks(Canvas& canvas, double x, double y, const Monster& monster, const Look& look = {});
 void drawMarks(Canvas& canvas, double x, double y, const Species& species, const Look& look = {});

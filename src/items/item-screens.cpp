@@ -111,7 +111,7 @@ void obj_PowerUp_HUD::draw(Canvas& canvas) {
   canvas.draw(art::panel(int(right - left), int(bottom - top), art::Frame::speech), left, top);
   canvas.draw(art::sprite("spr_Item_Scene"), style(), left + 3, top + 3);
   canvas.clip({left + 3, top + 3, left + 121, bottom - 3});
-  canvas.draw(art::sprite("d" + number(std::floor(monster.zuvo)) + "_stature"), 0, partnerX, partnerY);
+  canvas.draw(pictureOf(monster, "stature"), 0, partnerX, partnerY);
   canvas.unclip();
   canvas.draw(art::sprite("spr_Item_Table"), style(), partnerX, 136);
   drawItem(canvas, monster.HeldItem, partnerX, 163, {.slot = 28, .chosen = ImClicked});

@@ -122,7 +122,7 @@ void obj_training_BAR::payOut() {
 void obj_training_BAR::draw(Canvas& canvas) {
   constexpr int width = 256, height = 60;
   const bool bobbing = World::current().frames / (Fase == hopping ? 15 : 5) % 2;
-  canvas.draw(art::sprite("d" + number(std::floor(active().zuvo)) + "_figure"), 0, x + width / 2, y - 24 - 2 * bobbing);
+  canvas.draw(pictureOf(active(), "figure"), 0, x + width / 2, y - 24 - 2 * bobbing);
   canvas.draw(art::panel(width + 12, height), x - 6, y);
   const Sprite& cells = art::sprite(pair().other ? "spr_Train_Icons01" : "spr_Train_Icons02");
   for (int i = 0; i < pictures; i++) {
