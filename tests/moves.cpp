@@ -200,3 +200,50 @@ TEST_F(MoveTest, ABlowIsSeenWhenItLands) {
     }
   EXPECT_GT(seen, 1000);
 }
+
+// It never raises the dead or the sleeping.
+TEST_F(MoveTest, WhoeverIsPinnedDownComesFreeWhenItsHolderIsHit) {
+  enum Fate { awake, asleep, beaten };
+  for (const double holder : {403, 597})
+    for (const BattleSide side : {playerSide, opponentSide})
+      for (const Fate fate : {awake, asleep, beaten}) {
+        face(side.player() ? holder : 41, side.player() ? 41 : holder);
+        Fighter &me = start(side, Fighter::special), &foe = *side.foe().fighter();
+        while (!me.holding && me.acao == Fighter::special) stand(foe), world.frame();
+        ASSERT_TRUE(me.holding);
+        if (fate == asleep) side.foe()->BtlExtraCOND = int(Ailment::sleep);
+        if (fate == beaten) side.foe().monster().hp = 0;
+        me.stagger(4);
+        frames(3);
+        EXPECT_EQ(foe.acao == Fighter::knockout, fate != awake);
+        if (fate == awake) {
+          frames(60);
+          EXPECT_LT(foe.acao, Fighter::knockout);
+        }
+      }
+}
+
+TEST_F(MoveTest, ClonesObeyTheirOwnMaster) {
+  for (const BattleSide side : {playerSide, opponentSide}) {
+    face(208, 208);
+    spawn<obj_Nokvien_Clone>(300, floorTop, side.foe().number);
+    const Fighter& me = start(side, Fighter::special);
+    while (me.acao == Fighter::special) stand(*side.foe().fighter()), world.frame();
+    frames(60);  // they fade
+    EXPECT_FALSE(side.exists<obj_Nokvien_Clone>());
+    EXPECT_TRUE(side.foe().exists<obj_Nokvien_Clone>());
+  }
+}
+
+TEST_F(MoveTest, ABlowPassesThroughWhoeverFades) {
+  for (const BattleSide side : {playerSide, opponentSide})
+    for (const double action : {Fighter::ability, Fighter::ranged}) {
+      face(side.player() ? 47 : 41, side.player() ? 41 : 47, 20);
+      const double health = side.monster().hp;
+      start(side, action), start(side.foe(), Fighter::melee);
+      frames(2);
+      spawn<atkMASK>(0., 0., side.foe().number);
+      frames(3);
+      EXPECT_EQ(side.monster().hp == health, action == Fighter::ability);
+    }
+}

@@ -33,7 +33,7 @@ void Fighter::step() {
   depth = std::min(-body.top, deepest);
   std::ranges::copy_backward(trail.begin(), trail.end() - 1, trail.end());
   trail[0] = x;
-  underground = false;
+  underground = faded = false;
   if (acao < flinch) lado = x < opponent->x ? 1 : -1;
 
   stayInTheArena();

@@ -119,7 +119,9 @@ void Fighter::letGo() {
   if (victim && victim->acao == knockout && foe().monster().hp > 0 && !asleep) victim->stagger(0);
 }
 
-bool Fighter::touches(const Instance& thing) const { return !underground && overlap(bounds(), thing.bounds()); }
+bool Fighter::touches(const Instance& thing) const {
+  return !underground && !faded && overlap(bounds(), thing.bounds());
+}
 
 void Fighter::battle_voice(double sound) {
   if (!cry || global.ZuvolingVoice != 1 || sound < 0) return;

@@ -30,11 +30,11 @@ class Fighter : public SideObject {
   double WaitTimer = 60;     // frames of a pause after an attack
   bool CanJump = true, CanShoot = true, CanCreateMask = true, cry = true;
   bool WasHit = false;
-  bool toldToJump = false;              // by its master: then it jumps at the foe
-  bool underground = false;             // nothing touches it; who digs says so in every frame
-  bool holding = false;                 // it keeps its foe on the ground
-  double BossDef = 0;                   // armour: hits that it takes without flinching; -1 none
-  int specialBlows = mostSpecialBlows;  // so often its special move may still hurt
+  bool toldToJump = false;                  // by its master: then it jumps at the foe
+  bool underground = false, faded = false;  // nothing touches it; who digs or fades says so in every frame
+  bool holding = false;                     // it keeps its foe on the ground
+  double BossDef = 0;                       // armour: hits that it takes without flinching; -1 none
+  int specialBlows = mostSpecialBlows;      // so often its special move may still hurt
   double imgSpd = 0.4;
   double Strenght = 0;  // how far its hits throw the other
   double Heavy = 0;

@@ -199,7 +199,7 @@ void rows29To48() {
   set(47).jump(11).hops(4, 2)
       .melee(dash(7, 3, 7, 4))
       .ranged(shot(15, -27))
-      .ability("fade", rise(0.2, 0, 99))
+      .ability("fade", fade)
       .special({.speed = 0.4, .K = 6}, [](Move& m) {
         if (m.from(7)) m.pace(0.8);
         if (m.in(1, 2) && !m.me.own().exists<BarrageAtk>()) m.spawn<BarrageAtk>();

@@ -163,7 +163,7 @@ void rows91To113() {
   amend(106).jump(11).hops(4, 2)
       .melee(dash(8, 3, 6, 4))
       .ranged(shot(31, -32))
-      .ability("fade", [](Move& m) { m.rise(0.2); })
+      .ability("fade", fade)
       .special({.K = 7, .endCry = true, .aimLower = 25}, [](Move& m) {
         // It turns its lamp on the foe, full.
         m.pace(m.past(8, 36) ? 1 : 0.4);

@@ -242,7 +242,8 @@ void writeRows428To548() {
       .melee(dash(3, 2, 5, 3))
       .ranged(aimed(67, -43, 5) + again(7, 9))
       .special({.K = 8, .aimLower = 25}, [](Move& m) {
-        // Its line throws the foe far out and reels it in; then it empties its gun.
+        // Its jet throws the foe far out and its arms reel it in; then it empties its guns.
+        m.stream(9, 12, 45, -35, {18, 30, 0, 3});
         m.pace(0.3, 9, 0.5);
         if (m.in(2, 6)) m.back(12);
         if (m.in(2, 2.8)) m.up(7);

@@ -6,6 +6,7 @@
 #include "battle/gimmicks/friends.h"
 #include "battle/gimmicks/hindrances.h"
 #include "battle/traits/ability.h"
+#include "core/effects.h"
 #include "core/scenery.h"
 #include "core/sound.h"
 
@@ -285,7 +286,12 @@ void writeRows567To645() {
         m.spawn<SpAtkMASK>(1, -48).vspeed = -0.5, m.spawn<SpAtkMASK>(18, -48).vspeed = 0.5;
       })
       .special({.K = 16, .aimLower = 65}, [](Move& m) {
+        // Order! Under its hammer the ground shakes wherever the foe stands.
         m.pace(m.in(15, 113) ? 1 : 0.4);
+        if (m.every(12, 17, 18, 110, 11)) {
+          effect("obj_Orb_Pickup", m.foe.x, floorTop).sprite = &art::sprite("spr_GroundShake01");
+          ScreenShake(3, 4, -4);
+        }
         if (m.reaches(9)) PlaySoundFX(353);
         rage(m, 17, 113);
         m.voice(Sound01, 17, 20);

@@ -92,6 +92,11 @@ Action daze(double frames, double picture) {
   };
 }
 
+void fade(Move& m) {
+  m.rise(0.2);
+  m.me.faded = true;
+}
+
 void leaveADropping(Move& m) {
   if (m.in(8, 8.4)) m.kick(8);
   if (m.past(8, 12)) m.back(6);

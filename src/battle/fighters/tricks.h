@@ -18,6 +18,9 @@ Action sendCompanion(double picture, double alone);
 // Its ability lets it stun the foe for so many frames, at a picture.
 Action daze(double frames, double picture = 1);
 
+// For a moment there is nothing to hit.
+void fade(Move& m);
+
 // A hop back, and a bomb where it stood.
 void leaveADropping(Move& m);
 
