@@ -7,6 +7,7 @@
 
 #include "core/chrome.h"
 #include "core/dialogue.h"
+#include "core/hand.h"
 #include "core/toasts.h"
 #include "core/transition.h"
 #include "game.h"
@@ -205,6 +206,15 @@ TEST_F(ItemTest, EquipmentIsRefusedInOrderAndComesBack) {
   EXPECT_EQ(active().HeldItem, 0);
   EXPECT_EQ(active().HI_Atk_PLUS, 0);
   EXPECT_EQ(owned(sword), 2);
+}
+
+// The two things that are owned lie at the ends of a long shelf.
+TEST_F(ItemTest, KeysPassEmptyPlacesBy) {
+  give(156), give(413);
+  spawn<Hand>();
+  enter(equipmentRoom);
+  for (const Key pressed : {Key::Down, Key::Down, Key::Enter}) key(pressed), frames(15);
+  EXPECT_EQ(first<ItemCard>()->ID, 413);
 }
 
 TEST_F(ItemTest, EveryRestrictionIsKnown) {

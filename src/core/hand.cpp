@@ -63,7 +63,7 @@ bool leadsBack(const Instance& one) {
 // Things of one list: the hand goes on to those out of view, and the list follows.
 bool neighbours(const Instance& one, const Instance& other) {
   const auto *a = dynamic_cast<const ListItem*>(&one), *b = dynamic_cast<const ListItem*>(&other);
-  return a && b && &a->list == &b->list;
+  return a && b && &a->list == &b->list && a->offered();
 }
 
 // Does the key mean something to anybody else?

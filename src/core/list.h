@@ -29,6 +29,8 @@ class ListItem : public Control {
   const ListShape& list;
   explicit ListItem(const ListShape& list);
 
+  virtual bool offered() const { return true; }  // false for an empty place: the hand passes it by
+  bool reachable() override { return offered() && Control::reachable(); }
   bool ready() override;
   void draw(Canvas& canvas) final;
   virtual void drawItem(Canvas& canvas) = 0;

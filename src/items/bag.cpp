@@ -86,7 +86,7 @@ obj_Slot::obj_Slot(int slot) : ListItem(pockets), slot(slot) { blockedBy = chang
 
 int obj_Slot::shown() const { return first<obj_mouse_item>()->from == slot ? 0 : int(global.inventory[slot]); }
 
-bool obj_Slot::reachable() { return ListItem::reachable() && (sorting() || shown() > 0); }
+bool obj_Slot::offered() const { return sorting() || shown() > 0; }
 
 void obj_Slot::press() {
   ListItem::press();

@@ -16,7 +16,7 @@ class obj_Slot : public ListItem {
  public:
   const int slot;  // its cell of the inventory
   explicit obj_Slot(int slot);
-  bool reachable() override;
+  bool offered() const override;
   void press() override;
   void act() override {}
   void drawItem(Canvas& canvas) override;

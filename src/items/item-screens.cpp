@@ -167,7 +167,7 @@ void ItemCard::tell(const Tell& tell) const {
 
 obj_PowerUp_Item::obj_PowerUp_Item(int item) : ListItem(shelves), ID(item) { blockedBy = guideThere; }
 
-bool obj_PowerUp_Item::reachable() { return owned(ID) > 0 && ListItem::reachable(); }
+bool obj_PowerUp_Item::offered() const { return owned(ID) > 0; }
 
 // Every cell answers a finger by growing dark, even an empty one.
 void obj_PowerUp_Item::press() { ImClicked = !blocked(blockedBy); }

@@ -29,7 +29,7 @@ class obj_PowerUp_Item : public ListItem {
  public:
   const int ID;
   explicit obj_PowerUp_Item(int item);
-  bool reachable() override;
+  bool offered() const override;
   void press() override;
   void act() override;
   void drawItem(Canvas& canvas) override;
