@@ -297,7 +297,7 @@ TEST_F(PeopleTest, GiversStandWhereTheyAreNeeded) {
       {villageOfOstrevel, [] { global.TimePlayed = 30 * 60e6; }, {1, 59}},
       {villageOfOstrevel, [&] { finish({1}); }, {4, 59}},
       {villageOfOstrevel, [&] { finish({1}), global.EnemiesDefeated = 25; }, {16, 4, 59}},
-      {villageOfOstrevel, [&] { finish({1}), global.quest[3] = 1, global.quest[4] = 1; }, {3.5, 59}},
+      {villageOfOstrevel, [&] { finish({1}), global.quest[3] = 1, global.quest[4] = 1; }, {3.5, 3.2, 59}},
       {villageOfOstrevel,
        [&] {
          finish({1, 4}), global.quest[3] = 1;

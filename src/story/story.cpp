@@ -16,4 +16,5 @@ void addStoryRooms(World& world) {
   prepareHandouts();
   prepareAnswers();
   addVillageQuests();
+  addFriend();
 }

@@ -47,7 +47,7 @@ bool paid(const Answer& answer, const Character& receiver) {
 
 void carryOut(int number, const Answer& answer, Character& asker) {
   const std::string words = wordsOf(number);
-  if (!paid(answer, asker)) return say(asker, words + " refused");
+  if (!answer.when.holds() || !paid(answer, asker)) return say(asker, words + " refused");
   if (isSaid(words)) say(asker, words);
   reach(answer.sets);
   if (answer.then == Then::leaves) asker.leave();

@@ -2,19 +2,15 @@
 // passage [a8], if there is one, and does what its row tells. 0 only closes the question, and an answer without a row
 // is nothing but its words.
 //
-//   {8, {.sets = {5, 2}, .fight = {.species = 586, .level = 12}}},               quest 5 is at stage 2, and Kivruax
-//   fights {55, {.takes = {{3, 1}}, .sets = {15, 2}, .then = Then::leaves}},            takes a bandage, or says [a55
-//   refused]
+//   {8, {.sets = {5, 2}, .fight = {.species = 586, .level = 12}}},       quest 5 is at stage 2, and Kivruax fights
+//   {55, {.takes = {{3, 1}}, .sets = {15, 2}, .then = Then::leaves}},    takes a bandage, or says [a55 refused]
 #pragma once
 #include <vector>
 
 #include "talk/people.h"
 
-struct Goods {
-  int item = 0, count = 1;
-};
-
 struct Answer {
+  When when = {};  // else it is refused, too
   std::vector<Goods> takes = {};
   double bits = 0;  // what it costs
   Milestone sets = {};

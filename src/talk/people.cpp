@@ -51,6 +51,7 @@ const People& givers() { return everybody().givers; }
 const People& residents() { return everybody().residents; }
 
 void reach(const Milestone& milestone) {
+  if (milestone.opens >= 0) global.MapUnlocked[milestone.opens] = 1;
   if (milestone.quest == 0) return;
   if (milestone.stage != unchanged) global.quest[milestone.quest] = milestone.stage;
   if (milestone.finished) global.quest_finished[milestone.quest] = 1;
@@ -71,13 +72,16 @@ const Says* Folk::nextWords() const {
   return found == leader.says.end() ? nullptr : &*found;
 }
 
+std::string Folk::nextPassage() const {
+  const Says* next = nextWords();
+  return next && !next->words.empty() ? std::string(next->words) : passageAt(voice(), global.quest[leader.quest]);
+}
+
 void Folk::talk() {
   static const Says justWords;
   const Says* next = nextWords();
   const Says& said = next ? *next : justWords;
-  const std::string words =
-      said.words.empty() ? passageAt(voice(), global.quest[leader.quest]) : std::string(said.words);
-  if (!words.empty()) say(*this, words);
+  if (const std::string words = nextPassage(); !words.empty()) say(*this, words);
   reach(said.sets);
   if (said.then == Then::leaves) leave();
   if (said.also) said.also(*this);
@@ -119,6 +123,7 @@ void Folk::settle() {
   if (&row != &leader) return;
   const Leaving& way = row.leaves;
   reach(way.sets);
+  if (way.gives.item) hand(way.gives.item, way.gives.count);
   if (way.joins == Town::none) return;
   (way.joins == Town::village ? global.NPC_count : global.City_NPC_count) += way.people;
   const std::string news = way.news.empty() ? std::string(row.name) + " joins" : std::string(way.news);

@@ -16,14 +16,19 @@
 
 struct Map;
 
-// A quest comes to a stage, or is finished.
+// A quest comes to a stage, or is finished, or the way to another place is found.
 constexpr double unchanged = -1;
 struct Milestone {
   int quest = 0;
   double stage = unchanged;
   bool finished = false;
+  int opens = -1;  // a map
 };
 void reach(const Milestone& milestone);
+
+struct Goods {
+  int item = 0, count = 1;
+};
 
 enum class Town { none, village, city };
 
@@ -34,6 +39,7 @@ struct Leaving {
   Town joins = Town::none;
   int people = 1;              // how many more live there now
   std::string_view news = {};  // "Timdruane and Mostraoth join"; usually its name and "joins"
+  Goods gives = {};            // a farewell present
 };
 
 enum class Then { stays, leaves };
@@ -90,6 +96,7 @@ class Folk : public Character {
  protected:
   virtual std::string voice() const = 0;  // how its passages begin: "5", "R5"
   const Says* nextWords() const;
+  std::string nextPassage() const;  // empty when it has nothing to say
 
  private:
   void hearHowItEnded();
@@ -101,7 +108,7 @@ class obj_Zuvo_QUEST_NPC : public Folk {
  public:
   explicit obj_Zuvo_QUEST_NPC(double id);
   std::string voice() const override;
-  Balloon balloon() const override { return listens() ? talks : silent; }
+  Balloon balloon() const override { return listens() && !nextPassage().empty() ? talks : silent; }
 };
 
 class obj_Zuvo_NPC : public Folk {
