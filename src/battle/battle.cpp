@@ -1,5 +1,7 @@
 #include "battle/battle.h"
 
+#include <algorithm>
+
 #include "art/art.h"
 #include "battle/commands.h"
 #include "battle/controller.h"
@@ -43,10 +45,11 @@ void startMusic() {
 class BattleCamera : public obj_Camera {
  protected:
   void direct() override {
+    constexpr double underTheBars = 60;  // so far above the middle of the near view a head may reach
     zoom = 1;
     for (const BattleSide own : {opponentSide, playerSide})
       if (Fighter* fighter = own.fighter(); fighter && own->ActivateSpecial == 1)
-        follow(*fighter, fighter->sizeAdjust), zoom = 2;
+        follow(*fighter, std::min(fighter->sizeAdjust, underTheBars - fighter->spriteHeight() / 2)), zoom = 2;
     view().width = screenWidth / zoom;
     view().height = screenHeight / zoom;
   }

@@ -238,7 +238,6 @@ void writeRows251To340() {
         if (!m.every(5, 10, 20, 34)) return;
         auto& star = m.spawn<UltatkBurstAtk>();
         star.x = random(50, 488), star.y = random(30, 174);
-        star.DrawFX = true;
         PlaySoundFX(424);
       });
   amend(330).walk(4).cheers(0.3)
