@@ -11,6 +11,13 @@ ListItem::ListItem(const ListShape& list) : list(list) {
   if (list.thing.right > list.thing.left) shape = &list.thing;
 }
 
+// What juts out of the window lies under something else there.
+void ListItem::press() {
+  const Box& seen = list.window;
+  const double px = input().x, py = input().y;
+  if (px >= seen.left && px < seen.right && py >= seen.top && py < seen.bottom) Control::press();
+}
+
 bool ListItem::ready() {
   const double place = list.sideways ? x : y;
   return place > list.from && place < list.to;
@@ -35,6 +42,7 @@ void ScrollBar::create() {
   const double length = list.barLength + reach;
   grip = list.sideways ? Box{-reach, -reach, length, reach} : Box{-reach, -reach, reach, length};
   shape = &grip;
+  knob = within(knob, 0, list.barLength);
 }
 
 double ScrollBar::hiddenRows() const {
@@ -56,6 +64,7 @@ void ScrollBar::reveal(const ListItem& item) {
 
 void ScrollBar::step() {
   global.scrollPerc = share(knob, list.barLength);
+  if (!device().focused) dragged = false;
   if (dragged)
     knob = list.sideways ? input().x - x : input().y - y;
   else  // up is back in a column, but onwards in a list that runs to the right

@@ -31,6 +31,7 @@ class ListItem : public Control {
 
   virtual bool offered() const { return true; }  // false for an empty place: the hand passes it by
   bool reachable() override { return offered() && Control::reachable(); }
+  void press() override;
   bool ready() override;
   void draw(Canvas& canvas) final;
   virtual void drawItem(Canvas& canvas) = 0;

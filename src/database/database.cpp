@@ -64,7 +64,7 @@ std::string painters(int id) {
   for (const auto& row : Table("painters.tsv"))
     for (const std::string_view one : wordsOf(row.text("species")))
       if (numberIn<int>(one) == id) return gameText(row.text("credit"));
-  return "*They drew themselves; we held the pencil";
+  return "*Drawn by the game itself";
 }
 
 // ---- the open entry
