@@ -1,6 +1,7 @@
 // needs: battle art tables core
 // Fighters, their moves and the rule of hits.
 
+#include <set>
 #include <sstream>
 
 #include "arena.h"
@@ -230,36 +231,35 @@ TEST_F(FighterTest, EverySpeciesFromBabyTwoUpCanFight) {
   for (const double variant : {4.1, 34.1, 86.1}) EXPECT_TRUE(movesOf(variant)) << variant;
 }
 
-// Against the smallest and the biggest body, in every state that its row knows: the attack ends, nobody leaves the
-// arena or stays in the other's grip.
-TEST_F(FighterTest, EveryMoveEndsAgainstEveryBody) {
-  constexpr int oneMinute = 1800;
-  constexpr double moves[] = {Fighter::melee, Fighter::burrow, Fighter::ranged, Fighter::ability, Fighter::special};
-  bool left = false;
+// Nobody's blow, shot or special move goes over, under or short of a foe that just stands there, at any distance.
+TEST_F(FighterTest, EveryAttackMeetsItsFoeFromSomewhere) {
+  constexpr double wary = Fighter::recover, health = 1e7;
+  const std::set<std::pair<double, double>> waitForTheFoe = {
+      {302, Fighter::ranged}, {128, Fighter::special}, {162, Fighter::special}, {536, Fighter::special}};
   for (const Species& one : allSpecies()) {
     if (one.stage < 2) continue;
-    for (const double other : {2, 41, 644})
-      for (const double move : moves) {
-        const BattleSide side = (left = !left) ? playerSide : opponentSide;
-        SCOPED_TRACE(one.name + " does " + std::to_string(move) + " to " + std::to_string(int(other)));
-        left ? meet(one.id, other) : meet(other, one.id);
-        enter(220, 300);
-        Fighter &own = *side.fighter(), &foe = *side.foe().fighter();
+    for (const double state : {Fighter::melee, Fighter::ranged, Fighter::special}) {
+      if (waitForTheFoe.contains({one.id, state})) continue;
+      bool met = false;
+      for (const double apart : {8, 22, 40, 70}) {
+        if (met) continue;
+        meet(one.id, one.stage == 2 ? 2 : 41);
+        enter(150, 420);
+        Fighter &own = *playerSide.fighter(), &foe = *opponentSide.fighter();
+        foe.x += own.bounds().right + apart - foe.bounds().left;
         own.StartingPose = foe.StartingPose = false;
-        side.monster().hp = side.foe().monster().hp = 100000;
-        own.begin(move);
-        own.CanShoot = own.CanCreateMask = true;
-        side->ActivateSpecial = move == Fighter::special;
-        int frame = 0;
-        for (; frame < oneMinute && (frame == 0 || own.acao >= Fighter::melee); frame++) world.frame();
-        EXPECT_LT(frame, oneMinute);
-        EXPECT_FALSE(own.holding);
-        EXPECT_EQ(side->ActivateSpecial + side.foe()->ActivateSpecial, 0);
-        for (const Fighter* fighter : {&own, &foe}) {
-          EXPECT_TRUE(fighter->x > 0 && fighter->x < room().width) << fighter->x;
-          EXPECT_LE(fighter->y, floorTop);
+        opponentSide.monster().hp = health;
+        own.begin(state);
+        playerSide->ActivateSpecial = state == Fighter::special;
+        for (int frame = 0, after = 0; frame < 400 && after < 25 && !met; frame++) {
+          if (foe.acao < Fighter::flinch) foe.acao = wary, foe.alarm[Fighter::wait] = 60;
+          if (own.acao < Fighter::melee) own.acao = wary, own.alarm[Fighter::wait] = 60, after++;
+          world.frame();
+          met = opponentSide.monster().hp < health;
         }
       }
+      EXPECT_TRUE(met) << one.name << ' ' << one.id << ", state " << state;
+    }
   }
 }
 

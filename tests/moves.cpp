@@ -73,6 +73,7 @@ TEST_F(MoveTest, EveryMoveEndsAgainstEveryBodySize) {
         // Whoever has no such move is not brought into it in a battle.
         if (state == Fighter::burrow || state == Fighter::ability) continue;
         EXPECT_LT(frame, longest);
+        EXPECT_FALSE(me.holding);
         EXPECT_EQ(side->ActivateSpecial, 0);
       }
 }
