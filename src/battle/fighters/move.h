@@ -129,8 +129,8 @@ class Move {
   void aim(Instance& shot, double above = 0, double speed = 10) const;  // at the foe's middle
   // Further, the further the foe is away: a pixel a frame for every so many pixels.
   void lob(Instance& bomb, double upwards, double reach = 25, double shortest = 4, double longest = 15) const;
-  void volley(std::initializer_list<double> pictures, double ahead,
-              double down) const;  // aimed shots of a special move
+  // Aimed shots of a special move.
+  void volley(std::initializer_list<double> pictures, double ahead, double down) const;
 
   // ---- what it does to a foe that staggers
   bool staggers() const { return foe.acao == Fighter::flinch; }
