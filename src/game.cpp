@@ -22,9 +22,11 @@
 #include "training/training.h"
 #include "world/globe.h"
 #include "world/maps.h"
+#include "world/wild/wild.h"
 
 void moveIn(World& world) {
   prepareTalk();
+  prepareWild();
   addStartRooms(world);
   addOptionRooms(world);
   addHubRooms(world);
@@ -33,7 +35,7 @@ void moveIn(World& world) {
   addTrainingRooms(world);
   addMenuRooms(world);
   addMapChoice(world);
-  addChallengeRooms(world);  // its practice ground stands before the globe until somebody wild lives on the maps
+  addChallengeRooms(world);
   addEvolutionRooms(world);
   addMaps(world);
   addLeaderRooms(world);

@@ -16,6 +16,7 @@
 #include "world/fishing.h"
 #include "world/gathering.h"
 #include "world/regions.h"
+#include "world/wild/wild.h"
 
 namespace {
 
@@ -237,6 +238,7 @@ TEST_F(MapTest, ATapPicksWhatGrows) {
 
 TEST_F(MapTest, WhoPlaysByKeysPicksThingsToo) {
   open(0);
+  for (obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>()) one.destroy();
   const Ref<Node> far = grow("grass", 100, 300), near = grow("grass", 300, 480), next = grow("grass", 420, 500);
   key(Key::Right);  // moves the view, not the hand
   EXPECT_EQ(view().x, maps()[0].viewX + 8);

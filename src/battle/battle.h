@@ -42,4 +42,7 @@ void leaveArena();  // back to where it began
 Monster challenge_opponent_stats(double species, int level);
 Monster wildOpponent(double species, int level);
 
+// Writes the data of somebody met into the first free slot of the storage. False when there is none.
+bool storeData(const Monster& foe);
+
 void addBattleRooms(World& world);

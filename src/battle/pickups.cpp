@@ -1,12 +1,14 @@
 #include "battle/pickups.h"
 
 #include "art/art.h"
+#include "battle/battle.h"
 #include "battle/blow.h"
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "core/effects.h"
 #include "core/items.h"
 #include "core/scenery.h"
+#include "core/slots.h"
 #include "core/sound.h"
 #include "core/toasts.h"
 #include "tables/items.h"
@@ -18,12 +20,6 @@ namespace {
 int forFamily(int item, double family) {
   if (item != Item::dragonPastille && item != Item::dragonVitamin) return item;
   return family == 0 ? Item::smallMeat : item + int(family) - 1;
-}
-
-int freeSlot() {
-  for (int slot = 1; slot <= GameState::slots; slot++)
-    if (global.slot[slot].zuvo == -1) return slot;
-  return 0;
 }
 
 bool specialOf(int side) { return global.side[side].ActivateSpecial == 1; }
@@ -165,11 +161,10 @@ void obj_Item_Drop::release() {
 
 // ---- the opponent as data
 
-bool storeOpponent() {
-  const int slot = freeSlot();
-  if (slot == 0) return false;
-  Monster& monster = global.slot[slot];
-  const Monster& foe = global.opponent;
+bool storeData(const Monster& foe) {
+  Monster* const slot = freeSlot();
+  if (!slot) return false;
+  Monster& monster = *slot;
   for (const auto field :
        {&Monster::zuvo,          &Monster::EvoStage,  &Monster::level,   &Monster::family,    &Monster::atribute,
         &Monster::ElemAttribute, &Monster::maxhpBASE, &Monster::atkBASE, &Monster::spatkBASE, &Monster::defBASE,
@@ -205,13 +200,13 @@ void obj_Data_Drop::create() {
 
 void obj_Data_Drop::step() {
   fall();
-  if (freeSlot() != 0) return;
+  if (freeSlot()) return;
   warn(Warning::cannotCollect);
   destroy();
 }
 
 void obj_Data_Drop::release() {
-  if (!storeOpponent()) return;
+  if (!storeData(global.opponent)) return;
   global.HasDataCollected = 1;
   effect("obj_CollectItem", x, y);
   PlaySoundFX("snd_ItemDrop_Collect");

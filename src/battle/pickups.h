@@ -72,6 +72,3 @@ struct Point {
 };
 Point dropPoint();
 void dropItem(int item);  // counted, at the drop point
-
-// Writes the opponent into the first free slot of the storage. False when there is none.
-bool storeOpponent();

@@ -3,7 +3,6 @@
 #include "challenges/board.h"
 #include "challenges/chain.h"
 #include "challenges/medals.h"
-#include "challenges/practice.h"
 #include "core/chrome.h"
 #include "core/clock.h"
 #include "core/items.h"
@@ -26,6 +25,5 @@ void addChallengeRooms(World& world) {
   addRoom(world, battleMenu, buildBattleMenu);
   addRoom(world, challengeBoard, buildChallengeBoard);
   addRoom(world, medalRoom, buildMedalRoom);
-  addPracticeGround(world);
   obj_CTRL_persistent::redrawChallenges = drawChallengeOffers;
 }

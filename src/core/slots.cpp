@@ -3,6 +3,12 @@
 #include "core/state.h"
 #include "engine/files.h"
 
+Monster* freeSlot() {
+  for (int slot = 1; slot <= GameState::slots; slot++)
+    if (global.slot[slot].zuvo == -1) return &global.slot[slot];
+  return nullptr;
+}
+
 int scr_Zuvopick_slot(int slot) {
   Monster& monster = global.slot[slot];
   if (monster.zuvo == -1) return 0;

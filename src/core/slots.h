@@ -1,5 +1,8 @@
 // Moving monsters between the storage slots and the player's hand. Only the species code -1 marks a slot as empty.
 #pragma once
+struct Monster;
+
+Monster* freeSlot();  // the first one; nullptr when the storage is full
 
 int scr_Zuvopick_slot(int slot);  // empties it; 0 when it was empty
 int scr_Zuvodrop_slot(int slot);  // puts the held monster there; 0 when the slot is taken

@@ -3,5 +3,6 @@
 
 namespace Quest {
 constexpr int challenges = 16;  // opens the challenge board and the medals
+constexpr int glitch = 26;      // once it is done, monsters on the maps may glitch
 constexpr int fusion = 22, leaders = 23, tower = 62;
 }  // namespace Quest

@@ -6,13 +6,16 @@
 #include "core/effects.h"
 #include "core/items.h"
 #include "core/skills.h"
+#include "core/slots.h"
 #include "core/sound.h"
 #include "core/state.h"
 #include "core/toasts.h"
 #include "pet/pet.h"
 #include "tables/table.h"
 #include "world/camera.h"
+#include "world/lots.h"
 #include "world/maps.h"
+#include "world/stroll.h"
 
 struct NodeKind {
   std::string_view name, object;
@@ -53,17 +56,7 @@ constexpr Local locals[] = {{"grass", 3, "grass02"},       {"grass", 14, "grass0
                             {"ore", 7, "ore02"},           {"ore", 10, "ore02"},     {"ore", 15, "ore03"},
                             {"mushroom", 3, "mushroom", 1}};
 
-// The items of a kind at a place, each as often as it is likely: "229x3 247".
-std::vector<int> readItems(std::string_view text) {
-  std::vector<int> items;
-  for (const std::string_view word : wordsOf(text)) {
-    const auto parts = split(word, 'x');
-    const int times = parts.size() > 1 ? numberIn<int>(parts[1]).value() : 1;
-    items.insert(items.end(), std::size_t(times), numberIn<int>(parts[0]).value());
-  }
-  return items;
-}
-
+// The items of a kind at a place.
 struct Lists {
   std::vector<int> usual, finder;  // a finder sees less rubbish
 };
@@ -71,12 +64,11 @@ int drawItem(std::string_view kind, int map) {
   static const auto all = [] {
     std::map<std::pair<std::string_view, int>, Lists> made;
     for (const auto& row : Table("gathering.tsv"))
-      made[{row.text("node"), row.whole("map")}] = {readItems(row.text("items")), readItems(row.text("finder"))};
+      made[{row.text("node"), row.whole("map")}] = {readLots(row.text("items")), readLots(row.text("finder"))};
     return made;
   }();
   const Lists& lists = all.at({kind, map});
-  const auto& items = has(Skill::wildFinder) ? lists.finder : lists.usual;
-  return items[std::size_t(randomWhole(0, int(items.size()) - 1))];
+  return drawOf(has(Skill::wildFinder) ? lists.finder : lists.usual);
 }
 
 // One of the fish that swim past may be the rare one that a keeper in the city dreams of.
@@ -97,16 +89,14 @@ class SwimmingFish : public Node {
   }
   void ring(int) override {
     turn();
-    vspd = random(-pace / 1.5, pace / 1.5);
+    way.vspd = random(-pace / 1.5, pace / 1.5);
   }
   void step() override {
-    if (bumps(hspd, 0)) hspd = -hspd, lado = -lado;
-    x += hspd;
-    if (bumps(0, vspd)) vspd = -vspd;
-    y += vspd;
-    hspd = pace * lado;
+    const Box box = bounds();
+    way.move(*this, {box.left - x, box.top - y, box.right - x, box.bottom - y});
+    way.hspd = pace * way.lado;
     depth = layer::standing(*this);
-    image_xscale = -lado;  // its picture looks to the left
+    image_xscale = -way.lado;  // its picture looks to the left
   }
   void outside() override { destroy(); }
   void press() override {
@@ -122,19 +112,10 @@ class SwimmingFish : public Node {
  private:
   static constexpr double pace = 1;
   void turn() {
-    lado = pick({1, -1});
+    way.lado = pick({1, -1});
     alarm[0] = random(20, 60);
   }
-  bool bumps(double dx, double dy) {
-    const Box box = bounds();
-    const auto meets = [&box](double dx, double dy) {
-      return lies<obj_Block>({box.left + dx, box.top + dy, box.right + dx, box.bottom + dy});
-    };
-    if ((dx == 0 && dy == 0) || !meets(dx, dy)) return false;
-    if (!meets(sign(dx), sign(dy))) x += sign(dx), y += sign(dy);
-    return true;
-  }
-  double lado = 1, hspd = 0, vspd = 0;
+  Stroll way;
 };
 
 }  // namespace
@@ -211,12 +192,6 @@ void obj_Wild_ItemCreator::tell(const Tell& tell) const {
 // ---- eggs
 
 namespace {
-
-Monster* freeSlot() {
-  for (Monster& one : global.slot)
-    if (one.zuvo == -1) return &one;
-  return nullptr;
-}
 
 Monster foundEgg(double code) {
   Monster egg;

@@ -14,6 +14,7 @@
 namespace {
 
 constexpr int cell = 32, largestBlock = 3;
+constexpr std::string_view obstacles = "#%";
 
 // Of these there are many: which one is meant stands before its place.
 constexpr std::string_view numbered[] = {"station", "trolley", "monster", "giver", "resident",
@@ -108,7 +109,7 @@ void open(const Map& map) {
   placeRegions<obj_water>(cover(map.ground, "~="));
   placeRegions<obj_Fish_Area>(cover(map.ground, "="));
   placeRegions<obj_Lava>(blocks(map.ground, "^", 1));
-  placeRegions<obj_Block>(blocks(map.ground, "#%", largestBlock));
+  placeRegions<obj_Block>(blocks(map.ground, obstacles, largestBlock));
   constexpr Box station{-48, -60, 48, 4};
   for (const Spot& spot : map.spots)
     if (spot.kind == "station" || spot.kind == "trolley") spawn<StallOnly>(spot.x, spot.y, station);
@@ -147,6 +148,21 @@ void furnish(std::string_view whose, Furnish way) { enter(furnishers(), whose, s
 void comeWithClock(std::string_view whose, Furnish way) { enter(clockPeople(), whose, std::move(way)); }
 void bringClockPeople(const Map& map) {
   for (const auto& [whose, come] : clockPeople()) come(map);
+}
+
+bool walled(const Box& box) {
+  const auto& ground = here()->ground;
+  const int right = std::min(int(ground[0].size()) - 1, int(std::ceil(box.right / cell)) - 1);
+  const int bottom = std::min(int(ground.size()) - 1, int(std::ceil(box.bottom / cell)) - 1);
+  for (int y = std::max(0, int(box.top) / cell); y <= bottom; y++)
+    for (int x = std::max(0, int(box.left) / cell); x <= right; x++)
+      if (obstacles.find(ground[std::size_t(y)][std::size_t(x)]) != std::string_view::npos) return true;
+  return false;
+}
+
+bool inView(const Box& box) {
+  const View& seen = view();
+  return overlap(box, {seen.x, seen.y, seen.x + seen.width, seen.y + seen.height});
 }
 
 void addMaps(World& world) {

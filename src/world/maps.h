@@ -105,4 +105,8 @@ bool lies(double x, double y) {
   return lies<Kind>({x, y, x, y});
 }
 
+// Does a box touch an obstacle? The drawing of the open place answers, quickly enough for all who roam it.
+bool walled(const Box& box);
+bool inView(const Box& box);
+
 void addMaps(World& world);

@@ -80,11 +80,6 @@ constexpr Fruit fruits[] = {{"tree01", "obj_Tree01", "banana", 100, {11, 11}, {-
                             {"tree02", "obj_Tree02", "acorn", 450, {8, -9}, {-45, -33}, false, false},
                             {"tree03", "obj_Tree03", "acorn", 450, {8, -9}, {-45, -33}, true, true}};
 
-bool seen(const Instance& one) {
-  const View& shown = view();
-  return overlap(one.bounds(), {shown.x, shown.y, shown.x + shown.width, shown.y + shown.height});
-}
-
 // It bears a single fruit for as long as the place stands open.
 class FruitTree : public Scenery {
  public:
@@ -95,7 +90,7 @@ class FruitTree : public Scenery {
     alarm[0] = random(60, 300);
   }
   void ring(int) override {
-    const bool may = (fruit.inHomeVillage || here()->id != logInVillage) && !(fruit.unseenOnly && seen(*this));
+    const bool may = (fruit.inHomeVillage || here()->id != logInVillage) && !(fruit.unseenOnly && inView(bounds()));
     if (may && randomWhole(1, fruit.odds) == 1)
       grow(fruit.fruit, x + fruit.x[randomWhole(0, 1)], y + fruit.y[randomWhole(0, 1)]);
     else

@@ -1,4 +1,0 @@
-#pragma once
-#include "engine/world.h"
-
-void addPracticeGround(World& world);

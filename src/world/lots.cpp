@@ -1,0 +1,16 @@
+#include "world/lots.h"
+
+#include "engine/device.h"
+#include "tables/table.h"
+
+std::vector<int> readLots(std::string_view text) {
+  std::vector<int> lots;
+  for (const std::string_view word : wordsOf(text)) {
+    const auto parts = split(word, 'x');
+    const int times = parts.size() > 1 ? numberIn<int>(parts[1]).value() : 1;
+    lots.insert(lots.end(), std::size_t(times), numberIn<int>(parts[0]).value());
+  }
+  return lots;
+}
+
+int drawOf(const std::vector<int>& lots) { return lots[std::size_t(randomWhole(0, int(lots.size()) - 1))]; }

@@ -1,0 +1,56 @@
+// A tap on a creature chooses it; it then opens its own analysis as soon as the player is free to look.
+#include "art/art.h"
+#include "art/interface/panels.h"
+#include "core/controls.h"
+#include "core/pieces.h"
+#include "tables/species.h"
+#include "world/maps.h"
+#include "world/wild/picker.h"
+#include "world/wild/wild.h"
+
+void obj_Select_Zuvo_Master::releaseAnywhere() {
+  if (global.MouseID != 0) return;
+  obj_Zuvo_HUNT* nearest = nullptr;
+  for (obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>()) {
+    one.selected = false;
+    if (one.under(pointerX(), pointerY()) && (!nearest || one.depth <= nearest->depth)) nearest = &one;
+  }
+  if (nearest && nearest->acao != obj_Zuvo_HUNT::beaten && nearest->render == 1 && !onControl())
+    nearest->selected = true;
+}
+
+void obj_Target_Opponent::create() {
+  depth = layer::popup;
+  global.MouseID = 1;
+}
+
+void obj_Target_Opponent::step() {
+  if (!whom) destroy();
+}
+
+void obj_Target_Opponent::destroyed() {
+  global.MouseID = 0;
+  for (obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>()) one.leaveAnalysis();
+}
+
+// One plate over its head and one under its feet. Near an edge of the view both move to the side that has room.
+void obj_Target_Opponent::draw(Canvas& canvas) {
+  if (!whom) return;
+  constexpr double half = 52, upperHalf = 13, lowerHalf = 10, away = 4, wide = 88;
+  constexpr double gearButtons = 50;  // at the right of the screen
+  const View& seen = view();
+  const double middle = within(whom->x, seen.x + half, seen.x + seen.width - half - gearButtons);
+  double name = whom->y + whom->sprite->box(0).top - away - upperHalf, marks = whom->y + away + lowerHalf;
+  if (name - upperHalf < seen.y)
+    name = marks + upperHalf - lowerHalf, marks = name + upperHalf + lowerHalf;
+  else if (marks + lowerHalf > seen.y + seen.height)
+    marks = name + upperHalf - lowerHalf, name = marks - upperHalf - lowerHalf;
+
+  const Sprite& plates = art::sprite("spr_Target_Opponent");
+  canvas.draw(plates, 0, middle, name);
+  canvas.draw(plates, 1, middle, marks);
+  write(canvas, middle, name - 9, fitting(art::text(), whom->kind.name, wide), {.align = atMiddle});
+  art::drawBar(canvas, int(middle) - 44, int(name) + 2, int(wide), 6, 1 - whom->MyDamage, art::LEAF);
+  drawMarks(canvas, middle - 45, marks - 7, whom->kind);
+  write(canvas, middle + 45, marks - 5, "L" + number(whom->iniLv), {.colour = yellow, .align = atEnd});
+}

@@ -1,0 +1,51 @@
+#include "world/wild/drop.h"
+
+#include "art/art.h"
+#include "battle/battle.h"
+#include "core/effects.h"
+#include "core/slots.h"
+#include "core/sound.h"
+#include "core/toasts.h"
+#include "world/camera.h"
+#include "world/maps.h"
+
+void obj_Data_Drop_Map::create() {
+  sprite = &art::sprite("d" + std::to_string(int(ini)) + "_icon");
+  image_blend = 0xff82ffff;
+  hspeed = random(-5, 5), vspeed = random(-5, 5);
+  friction = 0.8;
+  PlaySoundFX("snd_DataDrop");
+}
+
+void obj_Data_Drop_Map::step() {
+  constexpr double edge = 20;
+  x = within(x, edge, room().width - edge);
+  depth = layer::standing(*this);
+  if (freeSlot()) return;
+  warn(Warning::cannotCollect);
+  destroy();
+}
+
+// Wild ones are no better than they should be: their individual values stay low.
+void obj_Data_Drop_Map::release() {
+  Monster found = wildOpponent(ini, iniLv);
+  for (double* value : {&found.hpIV, &found.atkIV, &found.spatkIV, &found.defIV, &found.spdefIV})
+    *value = randomWhole(0, 10);
+  if (!storeData(found)) return;
+  effect("obj_CollectItem", x, y);
+  PlaySoundFX("snd_ItemDrop_Collect");
+  destroy();
+}
+
+void obj_Data_Drop_Map::draw(Canvas& canvas) {
+  canvas.draw(art::sprite("spr_ItemFlare_FX"), int(World::current().frames / 4), x, y - spriteHeight() / 2,
+              {.xscale = 0.8, .yscale = 0.8, .alpha = 0.8});
+  drawSelf(canvas);
+}
+
+bool obj_Data_Drop_Map::reachable() { return roaming(); }
+
+void obj_Data_Drop_Map::tell(const Tell& tell) const {
+  tell("ini", ini);
+  tell("iniLv", iniLv);
+}

@@ -1,0 +1,111 @@
+#include "world/wild/homes.h"
+
+#include "art/art.h"
+#include "core/state.h"
+#include "tables/table.h"
+#include "world/daylight.h"
+#include "world/lots.h"
+#include "world/maps.h"
+#include "world/wild/picker.h"
+#include "world/wild/wild.h"
+
+namespace {
+
+constexpr double shortestPause = 60, longestPause = 300;  // frames between two attempts
+constexpr int lots = 6;               // in one of six attempts somebody comes on land, in another one in water
+constexpr double luck = 101;          // incense is added to it
+constexpr Box den{-40, -80, 40, 20};  // must be out of sight, so that nobody is seen popping up
+
+Home::Range readRange(std::string_view text) {
+  const auto ends = split(text, '-');
+  const int least = numberIn<int>(ends[0]).value();
+  return {least, ends.size() > 1 ? numberIn<int>(ends[1]).value() : least};
+}
+
+int drawFrom(const Home::Range& range) { return randomWhole(range.least, range.most); }
+
+// The last row of a branch that the roll reaches; nullptr where nobody lives like that.
+const Home* homeOf(int map, std::string_view spot, std::initializer_list<std::string_view> where, double roll) {
+  const Home* found = nullptr;
+  for (const Home& one : homes())
+    if (one.map == map && one.spot == spot && std::ranges::count(where, one.where) > 0 && one.from <= roll)
+      found = &one;
+  return found;
+}
+
+void settle(const Home& home, double x, double y) {
+  const bool night = nightOutside();
+  spawn<obj_Zuvo_HUNT>(x, y, drawOf(night ? home.night : home.day), drawFrom(night ? home.later : home.level),
+                       drawFrom(home.capture));
+}
+
+// Paints who lives here, one picture a frame, before anybody comes into view.
+class Rehearsal : public Instance {
+ public:
+  void create() override { visible = false; }
+  void step() override {
+    const int everybody = count<obj_Zuvo_HUNT>();
+    if (everybody == 0) return;
+    int left = turn % everybody;
+    const int frame = turn / everybody / 2;
+    const std::string_view pose = turn / everybody % 2 ? "_walk" : "_idle";
+    for (const obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>())
+      if (left-- == 0) art::sprite("d" + std::to_string(int(one.ini)) + std::string(pose)).frame(frame);
+    turn++;
+  }
+
+ private:
+  int turn = 0;
+};
+
+}  // namespace
+
+const std::vector<Home>& homes() {
+  static const std::vector<Home> all = [] {
+    std::vector<Home> made;
+    for (const auto& row : Table("wild.tsv")) {
+      const auto orElse = [&row](std::string_view column, std::string_view other) {
+        return row.text(row.text(column).empty() ? other : column);
+      };
+      made.push_back({row.whole("map"), row.text("spot"), row.text("where"), row.number("from"),
+                      readLots(row.text("day")), readLots(orElse("night", "day")), readRange(row.text("level")),
+                      readRange(orElse("later", "level")), readRange(row.text("capture"))});
+    }
+    return made;
+  }();
+  return all;
+}
+
+void Spawner::create() {
+  visible = false;
+  shape = &den;
+  alarm[0] = random(shortestPause, longestPause);
+}
+
+void Spawner::ring(int) {
+  alarm[0] = random(shortestPause, longestPause);
+  if (inView(bounds()) || count<obj_Zuvo_HUNT>() >= global.MaxMonsOnMap) return;
+  const int lot = randomWhole(0, lots - 1);
+  const double roll = random(0, luck) + global.Incense;
+  const Home* home = nullptr;
+  if (lot == 0 && isInWater) home = homeOf(map, kind, {"anywhere"}, roll);
+  if (lot == 0 && !isInWater) home = homeOf(map, kind, {"anywhere", "land"}, roll);
+  if (lot == 1 && isInWater) home = homeOf(map, kind, {"water"}, roll);
+  if (home) settle(*home, x, y);
+}
+
+void prepareWild() {
+  furnish("wild", [](const Map& map) {
+    if (!map.hunting()) return;
+    spawn<obj_Select_Zuvo_Master>();
+    spawn<Rehearsal>();
+    for (const Spot& spot : map.spotsOf("monster"))
+      settle(*homeOf(map.id, "monster", {"anywhere"}, spot.number()), spot.x, spot.y);
+    for (const Spot& spot : map.spotsOf("spawner"))
+      spawn<Spawner>(spot.x, spot.y, map.id,
+                     spot.says("baby")     ? "baby"
+                     : spot.says("rookie") ? "rookie"
+                                           : "spawner",
+                     spot.says("water"));
+  });
+}

@@ -1,0 +1,10 @@
+// Turns a tap anywhere into the choice of the creature under the pointer. It comes before all others who listen for
+// that tap, so that letting go of something never chooses who stands below.
+#pragma once
+#include "engine/world.h"
+
+class obj_Select_Zuvo_Master : public Instance {
+ public:
+  void create() override { visible = false; }
+  void releaseAnywhere() override;
+};

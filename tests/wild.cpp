@@ -1,0 +1,175 @@
+// needs: game
+// Wild monsters: who comes, the closer look, the fight, and the map that waits meanwhile.
+
+#include "world/wild/wild.h"
+
+#include <map>
+
+#include "battle/battle.h"
+#include "core/dialogue.h"
+#include "core/state.h"
+#include "core/transition.h"
+#include "game.h"
+#include "play.h"
+#include "tables/rooms.h"
+#include "tables/species.h"
+#include "world/gathering.h"
+#include "world/maps.h"
+#include "world/wild/homes.h"
+
+namespace {
+
+using Wild = obj_Zuvo_HUNT;
+
+class WildTest : public Play {
+ protected:
+  void SetUp() override {
+    moveIn(world);
+    world.go(0);
+    device().hour = 12;
+    Monster& partner = global.slot[1];
+    partner = challenge_opponent_stats(41, 30);
+    global.ZuvoInBattle = 1;
+  }
+  // An empty stretch of a map, but for those whom the test puts there.
+  void open(int map) {
+    world.forgetRooms();
+    world.go(maps()[std::size_t(map)].room);
+    frames(1);
+    for (Wild& one : all<Wild>()) one.destroy();
+    for (Spawner& one : all<Spawner>()) one.destroy();
+  }
+  static constexpr double x = 300, y = 480;  // free ground in the first view of Dina Plains
+  Wild& meet(double species = 28, int kind = Wild::ordinary) { return spawn<Wild>(x, y, species, 12, 20, kind); }
+  void tap(const Wild& one) { Play::tap(one.x - view().x, one.y - one.Height() - view().y); }
+};
+
+TEST_F(WildTest, EveryHomeHasSomebodyWhoCanFight) {
+  EXPECT_EQ(homes().size(), 120u);
+  for (const Home& home : homes()) {
+    EXPECT_TRUE(home.level.least <= home.level.most && home.later.least <= home.later.most);
+    EXPECT_LE(home.capture.least, home.capture.most);
+    for (const auto* guests : {&home.day, &home.night}) {
+      EXPECT_FALSE(guests->empty());
+      for (const int one : *guests) EXPECT_TRUE(opponentStats(one)) << one;
+    }
+  }
+}
+
+TEST_F(WildTest, RareOnesComeRarelyAndMoreOftenWithIncense) {
+  open(0);
+  Spawner& land = spawn<Spawner>(900., 900., 0, "spawner", false);
+  const auto tiers = [&](double incense) {
+    global.Incense = incense;
+    std::map<int, int> met;
+    for (int i = 0; i < 60000; i++) {
+      land.ring(0);
+      for (Wild& one : all<Wild>()) {
+        for (const Home& home : homes())
+          if (home.map == 0 && home.where == "land" && std::ranges::count(home.day, int(one.ini)))
+            met[int(home.from)]++;
+        one.destroy();
+      }
+      if (i % 100 == 0) frames(1);
+    }
+    return met;
+  };
+  const auto usual = tiers(0), rare = tiers(40);
+  const double one = 10000 / 101.;  // one of six attempts succeeds
+  EXPECT_NEAR(usual.at(0), 45 * one, 300);
+  EXPECT_NEAR(usual.at(45), 30 * one, 300);
+  EXPECT_NEAR(usual.at(99), 2 * one, 60);
+  EXPECT_NEAR(rare.at(0), 5 * one, 150);
+  EXPECT_NEAR(rare.at(99), 42 * one, 300);
+}
+
+TEST_F(WildTest, NobodyComesInViewOrInAFullPlace) {
+  open(0);
+  global.MaxMonsOnMap = 1;
+  Spawner& seen = spawn<Spawner>(300., 480., 0, "spawner", false);
+  Spawner& hidden = spawn<Spawner>(900., 900., 0, "spawner", false);
+  for (int i = 0; i < 200; i++) seen.ring(0);
+  EXPECT_EQ(count<Wild>(), 0);
+  for (int i = 0; i < 200; i++) hidden.ring(0);
+  EXPECT_EQ(count<Wild>(), 1);
+}
+
+TEST_F(WildTest, ASecondTapFightsAndTheMapWaits) {
+  open(0);
+  Wild& chosen = meet();
+  const Ref<Wild> fought = chosen, other = spawn<Wild>(x + 90, y, 3., 5, 20.);
+  chosen.MyDamage = 0.4, chosen.MyStats = Wild::burnt;
+  tap(chosen);
+  ASSERT_TRUE(chosen.InAnalysis);
+  EXPECT_EQ(global.MouseID, 1);
+  Play::tap(20, 200);  // anywhere else
+  EXPECT_FALSE(chosen.InAnalysis);
+  EXPECT_EQ(global.MouseID, 0);
+
+  tap(chosen);
+  tap(chosen);
+  frames(60);
+  ASSERT_EQ(room().number, battleRoom);
+  EXPECT_EQ(global.opponent.zuvo, 28);
+  EXPECT_EQ(global.opponent.level, 12);
+  EXPECT_NEAR(global.opponent.hp, 0.6 * global.opponent.maxhp, 0.1 * global.opponent.maxhp);
+  EXPECT_EQ(global.side[1].BtlExtraCOND, 1);
+  leaveArena();
+  frames(60);
+  ASSERT_EQ(here(), &maps()[0]);
+  EXPECT_FALSE(fought);
+  EXPECT_TRUE(other);
+  EXPECT_EQ(global.MouseID, 0);
+}
+
+TEST_F(WildTest, NobodyFightsTheDeadOrInterruptsATalk) {
+  open(0);
+  Wild& falling = meet();
+  const Ref<Wild> there = falling;
+  tap(falling);
+  ASSERT_TRUE(falling.InAnalysis);
+  NewTextBox(nullptr, 0, "", "Wait!");
+  falling.release();
+  EXPECT_FALSE(exists<obj_Transition>());
+  falling.MyDamage = 1.2;
+  falling.release();
+  frames(2);
+  EXPECT_FALSE(exists<obj_Transition>());
+  EXPECT_FALSE(exists<obj_Target_Opponent>());
+  EXPECT_EQ(global.MouseID, 0);
+  EXPECT_EQ(falling.acao, Wild::beaten);
+  frames(50);
+  EXPECT_FALSE(there);
+}
+
+TEST_F(WildTest, AFrozenOneSuffersButNotUnderAnalysis) {
+  open(0);
+  Wild& cold = meet();
+  cold.MyStats = Wild::iced;
+  frames(101);
+  EXPECT_NEAR(cold.MyDamage, 0.01, 1e-3);
+  tap(cold);
+  ASSERT_TRUE(cold.InAnalysis);
+  const double before = cold.MyDamage;
+  frames(100);
+  EXPECT_NEAR(cold.MyDamage, before, 2e-4);
+  EXPECT_EQ(cold.acao, Wild::frozen);
+}
+
+TEST_F(WildTest, AGlitchEatsIntoWhomItTouchesAndIsAlone) {
+  open(0);
+  Wild& glitch = meet(253, Wild::glitch);
+  Wild& victim = meet();
+  const Ref<Wild> there = victim;
+  frames(12);
+  EXPECT_EQ(first<obj_Wild_ItemCreator>()->HaveGlitch, 1);
+  EXPECT_TRUE(victim.GlitchInfected);
+  EXPECT_NEAR(victim.MyDamage, 0.24, 0.05);
+  glitch.x = -500;
+  frames(1);
+  EXPECT_EQ(glitch.x, x) << "it comes back to where it began";
+  glitch.destroy();
+  EXPECT_EQ(first<obj_Wild_ItemCreator>()->HaveGlitch, 0);
+}
+
+}  // namespace
