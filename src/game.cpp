@@ -11,6 +11,7 @@
 #include "core/state.h"
 #include "database/database.h"
 #include "evolution/evolution.h"
+#include "fusion/fusion.h"
 #include "hub/hub.h"
 #include "hub/menus.h"
 #include "items/items.h"
@@ -42,6 +43,7 @@ void moveIn(World& world) {
   addTowerRooms(world);
   addItemRooms(world);
   addDatabaseRooms(world);
+  addFusionRoom(world);
   for (int number = mainRoom; number <= lastRoom; number++)
     if (!roomFacts(number).name.empty() && !world.find(number)) addRoom(world, number);
   addClocks(world);

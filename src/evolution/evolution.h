@@ -6,5 +6,9 @@
 
 void addEvolutionRooms(World& world);
 
-// Writes a new shape over a monster; what it has learned and lived through fades or stays by fixed rules.
+// Writes a new shape over a monster, at full health.
+void takeShape(Monster& monster, const Species& shape);
+// The same, and a part of what it has learned and lived through fades.
+void beginAnew(Monster& monster, const Species& shape);
+// The same, and it may grow younger.
 void evolve(Monster& monster, const Species& shape);

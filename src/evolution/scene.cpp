@@ -16,13 +16,6 @@ constexpr double moments[] = {100, 150, 200, 250, 400, 420};
 
 void approach(double& opacity, double by) { opacity = within(opacity + by, 0, 1); }
 
-// The same figure in one colour.
-Picture filled(const Picture& picture, Colour colour) {
-  Picture all = picture;
-  for (Colour& pixel : all.pixels) pixel = (pixel & 0xff000000) | (colour & 0xffffff);
-  return all;
-}
-
 const Sprite& portrait(const Monster& monster) {
   constexpr int idle = 1;
   const PetLook* look = petLook(monster);
@@ -31,16 +24,22 @@ const Sprite& portrait(const Monster& monster) {
 
 }  // namespace
 
+Picture filled(const Picture& picture, Colour colour) {
+  Picture all = picture;
+  for (Colour& pixel : all.pixels) pixel = (pixel & 0xff000000) | (colour & 0xffffff);
+  return all;
+}
+
 void obj_Evo_Screen::create() {
   onScreen = true;
   depth = -1000;
   sprite = &art::sprite("spr_EvoBG_01");
   image_speed = 0.4;
-  DA = int(global.ZuvoInBattle);
+  DA = chosen();
   global.TimesEvolved++;
   global.butCanClick = 0;
   for (const Moment moment : {glow, whiten, becomeNew, show, end, back}) alarm[moment] = moments[moment];
-  spawn<EvolutionBanner>(0, 0, EvolutionBanner::fromLeft, global.slot[DA].shownName() + " Zuvovolve to...",
+  spawn<EvolutionBanner>(0, 0, EvolutionBanner::fromLeft, title(),
                          [scene = Ref(*this)] { return scene ? scene->veil() : 0; });
   if (global.music != 1) return;
   loudspeaker().stopAll();
@@ -64,7 +63,7 @@ void obj_Evo_Screen::ring(int moment) {
 }
 
 void obj_Evo_Screen::change() {
-  evolve(global.slot[DA], *target);
+  become();
   constexpr double middleOfTheRoom = 272;
   global.ZUVOpos = middleOfTheRoom;
   Phase = newForm;
@@ -98,6 +97,11 @@ void obj_Evo_Screen::leave() {
 void obj_Evo_Screen::draw(Canvas& canvas) {
   canvas.draw(sprite->frame(int(image_index)), 0, 0,
               {.xscale = double(screenWidth) / sprite->width, .yscale = double(screenHeight) / sprite->height});
+  Phase < newForm ? drawBefore(canvas) : drawMonster(canvas);
+  canvas.rectangle({0, 0, screenWidth, screenHeight}, white, alph);
+}
+
+void obj_Evo_Screen::drawMonster(Canvas& canvas) const {
   // Three times its size, unless it would not fit between the two bands.
   constexpr double feet = 260, tallest = 222;
   const Sprite& body = portrait(global.slot[DA]);
@@ -108,7 +112,6 @@ void obj_Evo_Screen::draw(Canvas& canvas) {
   canvas.draw(picture, left, top, {.xscale = scale, .yscale = scale});
   if (Zuvoalph > 0)
     canvas.draw(filled(picture, white), left, top, {.xscale = scale, .yscale = scale, .alpha = Zuvoalph});
-  canvas.rectangle({0, 0, screenWidth, screenHeight}, white, alph);
 }
 
 void obj_Evo_Screen::tell(const Tell& tell) const {

@@ -1,6 +1,9 @@
-// The moment in which a monster becomes somebody else.
+// The moment in which a monster becomes somebody else, alone or together with others.
 #pragma once
 #include "evolution/evolution.h"
+
+// The same figure in one colour.
+Picture filled(const Picture& picture, Colour colour);
 
 class obj_Evo_Screen : public Instance {
  public:
@@ -14,15 +17,24 @@ class obj_Evo_Screen : public Instance {
   void tell(const Tell& tell) const override;
   double veil() const { return alph; }
 
- private:
+ protected:
   enum Phase { clearing = 1, whitening, newForm, leaving };
   enum MonsterPhase { plain = 1, turningWhite, appearing };
-  void change();
-  void leave();
+  // What differs where several become one.
+  virtual int chosen() const { return int(global.ZuvoInBattle); }
+  virtual std::string title() const { return global.slot[DA].shownName() + " Zuvovolve to..."; }
+  virtual void become() { evolve(global.slot[DA], *target); }
+  virtual void leave();
+  virtual void drawBefore(Canvas& canvas) { drawMonster(canvas); }
+
+  void drawMonster(Canvas& canvas) const;
   int DA = 0;  // the slot
   int Phase = clearing, ZuvoPhase = plain;
-  double alph = 1;      // of the white over everything
   double Zuvoalph = 0;  // of the white over the monster
+
+ private:
+  void change();
+  double alph = 1;  // of the white over everything
   bool over = false;
 };
 

@@ -13,7 +13,7 @@ double rejuvenated(double age) {
 
 }  // namespace
 
-void evolve(Monster& monster, const Species& shape) {
+void takeShape(Monster& monster, const Species& shape) {
   monster.zuvo = shape.id;
   if (monster.ZuvoName == monster.OGName) monster.ZuvoName = shape.name;  // a nickname stays
   monster.OGName = shape.name;
@@ -29,14 +29,21 @@ void evolve(Monster& monster, const Species& shape) {
   monster.spirit = shape.base.spirit;
   monster.computeStats();
   monster.hp = monster.maxhp;
+  monster.Skin = 1;
+  global.bios[shape.id] = 2;
+}
 
+void beginAnew(Monster& monster, const Species& shape) {
+  takeShape(monster, shape);
   for (int family = 1; family <= 9; family++) {
     double& experience = monster.familyExperience(family);
     experience = std::floor(experience / 3);
   }
   monster.TotalBattles = monster.vitoria = monster.derrota = 0;
   monster.Friendship = std::floor(monster.Friendship / 2);
+}
+
+void evolve(Monster& monster, const Species& shape) {
+  beginAnew(monster, shape);
   monster.age = rejuvenated(monster.age);
-  monster.Skin = 1;
-  global.bios[shape.id] = 2;
 }

@@ -1,0 +1,23 @@
+// Several lights meet, and one shape stands there. It takes 14 seconds and cannot be broken off.
+#pragma once
+#include "evolution/scene.h"
+#include "fusion/recipes.h"
+
+class obj_KavrulEvo_Screen : public obj_Evo_Screen {
+ public:
+  explicit obj_KavrulEvo_Screen(const Fusion& fusion) : fusion(fusion) { target = fusion.into; }
+
+  void create() override;
+
+ protected:
+  int chosen() const override { return int(global.BoxSelectedToKavrul[0]); }
+  std::string title() const override { return "Kavrul Evolution!"; }
+  void become() override;
+  void leave() override;
+  void drawBefore(Canvas& canvas) override;
+
+ private:
+  const Fusion& fusion;
+};
+
+void forgetFusion();  // nobody is chosen any more
