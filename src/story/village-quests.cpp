@@ -100,7 +100,7 @@ void addVillageQuests() {
       {.id = 9,
        .name = "Griova",
        .look = 579,
-       .rest = "lose",
+       .rest = "dug",
        .quest = 10,
        .says = {begins(10)},
        .leaves = {{10, 3}, village}},
