@@ -18,10 +18,11 @@
 namespace {
 
 using Giver = obj_Zuvo_QUEST_NPC;
-constexpr int dinaPlains = 0, bootJungle = 1, waveCoast = 5, clearOasis = 6, jaggedRocks = 7, sewerRoad = 12,
-              sizzlingDesert = 14, magmaMountain = 15;
+constexpr int dinaPlains = 0, bootJungle = 1, modularForest = 2, snowLand = 3, bridgeValley = 4, waveCoast = 5,
+              clearOasis = 6, jaggedRocks = 7, slipperySwamp = 8, driveSavanna = 9, chromeMines = 10, linkRuins = 11,
+              sewerRoad = 12, mechaPlant = 13, sizzlingDesert = 14, magmaMountain = 15, velmOcean = 16;
 enum Choice { upper, lower };
-using Choices = std::initializer_list<Choice>;
+using Choices = std::vector<Choice>;
 
 class Journey : public Play {
  protected:
@@ -29,6 +30,7 @@ class Journey : public Play {
     moveIn(world);
     gameStartDefaults();
     active() = challenge_opponent_stats(41, 40);
+    active().hp = active().maxhp = 1e6;  // nobody gets it down before the fight is ended for them
   }
 
   bool until(const std::function<bool()>& reached) {
@@ -59,14 +61,17 @@ class Journey : public Play {
     EXPECT_EQ(next, choices.end()) << "somebody was expected to ask more";
     frames(2);
   }
+  void tapInRoom(double x, double y) {
+    view().x = x - 269, view().y = y - 150;
+    frames(1);
+    tap(x - view().x, y - view().y);
+  }
   void talk(double giver, Choices choices = {}) {
     const auto* one = person<Giver>(giver);
     ASSERT_NE(one, nullptr) << "giver " << giver << " is not in room " << room().number;
     ASSERT_TRUE(until([&] { return !exists<obj_Transition>(); }));
     frames(5);
-    view().x = one->x - 269, view().y = one->y - 150;
-    frames(1);
-    tap(one->x - view().x, one->y - 10 - view().y);
+    tapInRoom(one->x, one->y - 10);
     ASSERT_NE(shownLine(), nullptr) << "giver " << giver << " says nothing at " << one->x << ' ' << one->y;
     read(choices);
   }
@@ -124,7 +129,7 @@ TEST_F(Journey, TheVillageFills) {
   PLAY(talk(3.5, {upper}));
   PLAY(loseAndWin(3.5));
   EXPECT_EQ(global.NPC_count, 4);
-  EXPECT_FALSE(exists<Giver>()) << "sisters leave together, and the bully has run";
+  EXPECT_FALSE(stands(3.1) || stands(3.2)) << "sisters leave together, and the bully has run";
 
   global.EnemiesDefeated = 150;
   PLAY(meet(dinaPlains, 5, {upper}));
@@ -231,4 +236,120 @@ TEST_F(Journey, TheFriend) {
   read();
   EXPECT_EQ(stage, 28);
   EXPECT_FALSE(exists<Giver>());
+}
+
+// Everybody who wants to live in the city, one after another.
+TEST_F(Journey, TheCityFills) {
+  for (int quest = 1; quest < 70; quest++) global.quest_finished[quest] = quest != 53 && quest != 64;
+  for (int medal = 1; medal < 130; medal++) global.medal[medal] = 1;
+  for (int item = 1; item < 470; item++) give(item, 50);
+  for (int quest = 1; quest <= 16; quest++) global.quest[quest] = 5;
+  global.quest[17] = 29, global.quest[28] = global.quest[34] = 1;
+  global.EnemiesDefeated = 10000, global.PeixesPescados = 1000, global.Money = 5000, global.PlayerLv = 2;
+  global.NPC_count = 15, global.KelvarSkill[19] = 1, global.AgeEnabled = 1, global.escombros = 0;
+  Monster& partner = active();
+  partner.level = 80, partner.Revert = 1, partner.family = 5, partner.HeldItem = 346;
+  for (double* training :
+       {&partner.hpTRAIN, &partner.atkTRAIN, &partner.spatkTRAIN, &partner.defTRAIN, &partner.spdefTRAIN})
+    *training = 300;
+
+  PLAY(meet(bridgeValley, 29));
+  PLAY(talk(29, {upper}));
+  EXPECT_EQ(global.quest[53], 1) << "they are still lying about";
+  std::vector<Instance*> bunches;
+  for (const auto& one : world.everything())
+    if (one->is("obj_Bripaos_Bananas")) bunches.push_back(one.get());
+  EXPECT_EQ(bunches.size(), 5u);
+  for (const Instance* bunch : bunches) tapInRoom(bunch->x, bunch->y - 5);
+  const int boosters = owned(343);
+  PLAY(talk(29, {upper}));
+  EXPECT_EQ(owned(343), boosters + 3);
+
+  const struct {
+    int map;
+    double giver;
+    std::vector<Choice> choices = {};
+    bool fights = false;
+    int after = 0;  // how many live in the city then
+  } stops[] = {
+      {slipperySwamp, 19},
+      {slipperySwamp, 19, {upper}, false, 1},
+      {villageOfOstrevel, 20},
+      {magmaMountain, 20},
+      {mechaPlant, 20},
+      {snowLand, 20},
+      {slipperySwamp, 20},
+      {dinaPlains, 20, {}, false, 2},
+      {magmaMountain, 22, {upper}, true, 3},
+      {waveCoast, 23, {lower}},
+      {waveCoast, 23, {upper}, false, 4},
+      {waveCoast, 26, {upper, upper, upper, lower}},
+      {waveCoast, 26, {upper, upper, upper, lower, upper, lower, lower}, false, 5},
+      {mechaPlant, 27},
+      {bralkenCity, 28, {upper}, true},
+      {mechaPlant, 27, {upper}, false, 6},
+      {waveCoast, 30, {upper}},
+      {waveCoast, 30, {upper}, false, 7},
+      {sewerRoad, 31, {upper}, true, 8},
+      {chromeMines, 32},
+      {chromeMines, 32, {}, false, 9},
+      {jaggedRocks, 33},
+      {mechaPlant, 33, {}, false, 10},
+      {driveSavanna, 34, {upper}, true, 11},
+      {dinaPlains, 36, {}, false, 12},
+      {linkRuins, 37, {}, false, 13},
+      {logInVillage, 35, {}, false, 14},
+      {chromeMines, 38, {lower}, false, 15},
+      {logInVillage, 41},
+      {logInVillage, 41, {upper}, false, 16},
+      {snowLand, 42, {}, false, 17},
+      {linkRuins, 44, {upper}, false, 18},
+      {waveCoast, 21, {upper}, true, 19},
+      {waveCoast, 39},
+      {velmOcean, 40},
+      {waveCoast, 39, {upper}, false, 20},
+      {clearOasis, 47, {upper}, true},
+      {linkRuins, 48, {}, false, 21},
+      {driveSavanna, 49},
+      {driveSavanna, 49, {upper}, false, 23},
+      {chromeMines, 51, {upper}, true, 24},
+      {magmaMountain, 52, {}, false, 25},
+      {bridgeValley, 53, {}, false, 26},
+      {linkRuins, 54},
+      {linkRuins, 54, {upper}, false, 27},
+      {bralkenCity, 55, {upper}, true, 28},
+      {bridgeValley, 56, {}, false, 29},
+      {mechaPlant, 57},
+      {mechaPlant, 57, {upper}, false, 30},
+      {villageOfOstrevel, 58, {}, false, 31},
+      {villageOfOstrevel, 59, {lower}},
+      {linkRuins, 61},
+      {linkRuins, 61, {upper}, false, 32},
+      {slipperySwamp, 43, {}, false, 33},
+      {sewerRoad, 45, {}, true, 34},
+      {dinaPlains, 45.6},
+  };
+  for (const auto& stop : stops) {
+    SCOPED_TRACE(testing::Message() << "giver " << stop.giver);
+    PLAY(meet(stop.map, stop.giver, stop.choices));
+    if (stop.fights) {
+      PLAY(fight(true));
+    }
+    read();
+    if (!stop.after) continue;
+    EXPECT_EQ(global.City_NPC_count, stop.after);
+    EXPECT_FALSE(stands(stop.giver));
+  }
+
+  PLAY(meet(modularForest, 60));
+  global.quest[63] = 2;  // the nurse knows about germs
+  PLAY(meet(modularForest, 60));
+  PLAY(meet(modularForest, 62, {upper}));
+  PLAY(fight(true));
+  read();
+  for (int visits = 0; visits < 100 && !stands(24); visits++) visit(bootJungle);
+  PLAY(talk(25));
+  PLAY(talk(24, {upper}));
+  EXPECT_EQ(global.City_NPC_count, 38);
+  EXPECT_EQ(global.NPC_count, 16);
 }

@@ -114,10 +114,13 @@ TEST_F(TalkTest, PeopleKnowTheirLines) {
       EXPECT_TRUE(person.follows == 0 || people->contains(person.follows));
       for (const Says& one : person.says) EXPECT_TRUE(one.words.empty() || isSaid(one.words)) << one.words;
     }
+  const std::set<int> askedOfOwners = {72, 113};  // who has nothing to give hears another question
   for (const auto& [number, answer] : answers()) {
     const std::string words = 'a' + std::to_string(number);
     EXPECT_TRUE(isSaid(words) || answer.fight.species) << words;
-    EXPECT_TRUE((answer.takes.empty() && answer.bits == 0) || isSaid(words + " refused")) << words;
+    EXPECT_TRUE((answer.takes.empty() && answer.bits == 0) || isSaid(words + " refused") ||
+                askedOfOwners.contains(number))
+        << words;
   }
 }
 

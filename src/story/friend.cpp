@@ -132,7 +132,7 @@ void openScene(const Map& map) {
 
 }  // namespace
 
-void addFriend() {
+void addStory() {
   using enum Then;
 
   addGivers({

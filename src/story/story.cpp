@@ -32,6 +32,8 @@ void addStoryRooms(World& world) {
   prepareGuide();
   prepareHandouts();
   prepareAnswers();
+  addStory();
   addVillageQuests();
-  addFriend();
+  addCityQuests();
+  addLatecomers();
 }

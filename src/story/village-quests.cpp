@@ -58,6 +58,9 @@ void countsFish(Character&) {
 
 Says begins(int quest) { return {.when = When("quest" + std::to_string(quest) + "=0"), .sets = {quest, 1}}; }
 Says goes() { return {.then = Then::leaves}; }
+void movesOn(Character& who) {
+  who.afterwards([](Character& one) { one.vanish(); });
+}
 
 void addVillageQuests() {
   using enum Town;

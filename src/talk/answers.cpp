@@ -21,11 +21,12 @@ std::map<int, Answer>& rows() {
 
 std::string wordsOf(int answer) { return 'a' + std::to_string(answer); }
 
-// "1 Froggy Thermometer, 20 ZuvoHerb and 1 Rainbow Soup"
+// "1 Deluxe Mushroom and 1 ZuvoWater", "1 ZuvoCarp, 1 ZuvoTilapia, and 1 Black ZuvoTrout"
 std::string listed(const std::vector<Goods>& goods) {
   std::string text;
   for (std::size_t i = 0; i < goods.size(); i++) {
-    if (i > 0) text += i + 1 == goods.size() ? " and " : ", ";
+    if (i > 0) text += goods.size() > 2 ? ", " : " ";
+    if (i > 0 && i + 1 == goods.size()) text += "and ";
     text += std::to_string(goods[i].count) + ' ' + item(goods[i].item).name;
   }
   return text;

@@ -86,11 +86,14 @@ void Character::step() {
 // It sets out only when no other change of room runs.
 void Character::fight(const Opponent& opponent) {
   afterwards([opponent](Character& one) {
-    one.fighting = startBattle({.foe = challenge_opponent_stats(opponent.species, opponent.level),
+    Monster foe = challenge_opponent_stats(opponent.species, opponent.level);
+    foe.AtkFX = foe.SpAtkFX = opponent.inflicts;
+    one.fighting = startBattle({.foe = foe,
                                 .reward = opponent.reward,
                                 .opensMap = opponent.opensMap,
                                 .quest = opponent.opensMap < 0,
                                 .tune = opponent.tune});
+    if (one.fighting && opponent.health < 1) active().hp = active().maxhp * opponent.health;
   });
 }
 

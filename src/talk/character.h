@@ -21,9 +21,11 @@ constexpr Manner passerby{.pressed = false, .pauses = false};
 struct Opponent {
   double species = 0;
   int level = 1;
-  double reward = 1;  // times the usual experience and money
-  int tune = 0;       // 0: one of those for such fights
-  int opensMap = -1;  // a guardian's fight: what a win opens
+  double reward = 1;    // times the usual experience and money
+  int tune = 0;         // 0: one of those for such fights
+  int opensMap = -1;    // a guardian's fight: what a win opens
+  double inflicts = 0;  // a condition that its attacks bring
+  double health = 1;    // the share of its own that the partner begins with
 };
 
 class Character : public Instance {

@@ -1,4 +1,7 @@
 // Who stands on a map with something to ask: data/givers.tsv, tested whenever a map is opened afresh.
+#include <stdexcept>
+
+#include "core/effects.h"
 #include "core/state.h"
 #include "tables/table.h"
 #include "talk/people.h"
@@ -26,13 +29,23 @@ const std::vector<Rule>& rules() {
   return all;
 }
 
-void place(double giver, const Map& map) {
+obj_Zuvo_QUEST_NPC& place(double giver, const Map& map) {
   for (const Spot& spot : map.spotsOf("giver"))
-    if (numberIn<double>(spot.name) == giver)
-      spawn<obj_Zuvo_QUEST_NPC>(spot.x, spot.y, giver).image_xscale = spot.left() ? -1 : 1;
+    if (numberIn<double>(spot.name) == giver) {
+      auto& placed = spawn<obj_Zuvo_QUEST_NPC>(spot.x, spot.y, giver);
+      placed.image_xscale = spot.left() ? -1 : 1;
+      return placed;
+    }
+  throw std::logic_error("there is no place for giver " + std::to_string(giver) + " in " + std::string(map.name));
 }
 
 }  // namespace
+
+obj_Zuvo_QUEST_NPC& callGiver(double id) {
+  auto& called = place(id, *here());
+  effect("obj_TeleportFX", called.x, called.y + 1);
+  return called;
+}
 
 void placeGivers(const Map& map) {
   global.section_time = device().microseconds + global.TimePlayed;

@@ -98,7 +98,7 @@ void Folk::live() {
   if (!shownLine() && !blocked(changingRoom)) {
     if (fighting)
       hearHowItEnded();
-    else if (leaving)
+    else if (leaving && !handsPresent())
       settle(), vanish();
   }
   if (!gone() && row.lives) row.lives(*this);
@@ -112,10 +112,21 @@ void Folk::hearHowItEnded() {
   if (result != won && result != lost) return;
   const std::string words = voice() + (result == won ? " won" : " lost");
   if (isSaid(words)) say(*this, words);
-  if (const auto then = result == won ? row.won : row.lost)
+  if (const auto then = result == won ? leader.won : leader.lost)
     then(*this);
   else if (result == won)
     leave();
+}
+
+// True while there is something to say about it.
+bool Folk::handsPresent() {
+  const auto& [item, count] = row.leaves.gives;
+  if (!item || std::exchange(presented, true)) return false;
+  hand(item, count);
+  const std::string words = voice() + " gift";
+  if (!isSaid(words)) return false;
+  say(*this, words);
+  return true;
 }
 
 void Folk::settle() {
@@ -123,7 +134,7 @@ void Folk::settle() {
   if (&row != &leader) return;
   const Leaving& way = row.leaves;
   reach(way.sets);
-  if (way.gives.item) hand(way.gives.item, way.gives.count);
+  handsPresent();
   if (way.joins == Town::none) return;
   (way.joins == Town::village ? global.NPC_count : global.City_NPC_count) += way.people;
   const std::string news = way.news.empty() ? std::string(row.name) + " joins" : std::string(way.news);

@@ -39,7 +39,7 @@ struct Leaving {
   Town joins = Town::none;
   int people = 1;              // how many more live there now
   std::string_view news = {};  // "Timdruane and Mostraoth join"; usually its name and "joins"
-  Goods gives = {};            // a farewell present
+  Goods gives = {};            // a farewell present; [30 gift] tells what it is
 };
 
 enum class Then { stays, leaves };
@@ -77,6 +77,9 @@ const People& residents();
 
 // Places the givers of a map as data/givers.tsv tells.
 void placeGivers(const Map& map);
+// Somebody turns up in a flash, at the place that the open map has for it.
+class obj_Zuvo_QUEST_NPC;
+obj_Zuvo_QUEST_NPC& callGiver(double id);
 
 // A character with a row of its own.
 class Folk : public Character {
@@ -100,8 +103,9 @@ class Folk : public Character {
 
  private:
   void hearHowItEnded();
+  bool handsPresent();
   void settle();
-  bool leaving = false;
+  bool leaving = false, presented = false;
 };
 
 class obj_Zuvo_QUEST_NPC : public Folk {

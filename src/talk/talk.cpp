@@ -15,6 +15,11 @@ std::map<std::string, Act, std::less<>>& deeds() {
   return all;
 }
 
+std::map<std::string, double (*)(), std::less<>>& marks() {
+  static std::map<std::string, double (*)(), std::less<>> all;
+  return all;
+}
+
 std::string meaning(std::string_view mark, double n) {
   const auto shown = [](double number) { return std::to_string(std::llround(number)); };
   if (mark == "name") return global.KelvarName;
@@ -25,6 +30,7 @@ std::string meaning(std::string_view mark, double n) {
   if (mark == "n") return shown(n);
   constexpr std::string_view own = "own ";
   if (mark.starts_with(own)) return shown(global.Mitem[numberIn<int>(mark.substr(own.size())).value_or(0)]);
+  if (const auto number = marks().find(mark); number != marks().end()) return shown(number->second());
   return '{' + std::string(mark) + '}';
 }
 
@@ -84,6 +90,7 @@ std::string_view poseOf(const std::function<bool(const Stance&)>& theirs) {
 }
 
 void onLine(std::string_view deed, Act does) { deeds()[std::string(deed)] = std::move(does); }
+void onMark(std::string_view mark, double (*number)()) { marks()[std::string(mark)] = number; }
 bool happensOnLine(std::string_view deed) { return deeds().contains(deed); }
 
 bool mayTalk() { return global.Chat == 0 && !blocked(changingRoom | talking); }

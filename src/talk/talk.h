@@ -24,6 +24,9 @@ bool isSaid(std::string_view passage);  // is there such a passage?
 // A text with the names and numbers of this game in the place of its marks.
 std::string spoken(std::string_view text, double n = 0);
 
+// A number that the text names in braces. Its folder tells once what {minutes left} are.
+void onMark(std::string_view mark, double (*number)());
+
 // What somebody does while a line is shown; empty where the text tells nothing.
 std::string_view poseOf(const std::function<bool(const Stance&)>& theirs);
 

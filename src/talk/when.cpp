@@ -37,6 +37,11 @@ constexpr Word words[] = {
     {"level", false, [](int) { return active().level; }},
     {"family", false, [](int) { return active().family; }},
     {"species", false, [](int) { return active().zuvo; }},
+    {"trained", false,  // the least of its five trainings
+     [](int) {
+       const Monster& one = active();
+       return std::min({one.hpTRAIN, one.atkTRAIN, one.spatkTRAIN, one.defTRAIN, one.spdefTRAIN});
+     }},
     {"holds", false, [](int) { return active().HeldItem; }},
     {"lives", false, [](int) { return active().Revert; }},
 };

@@ -164,14 +164,13 @@ class Lights : public Instance {
 
 // People, monsters and whatever the town builds come from elsewhere.
 void place(const Spot& spot, const Map& map) {
-  const std::string_view name = spot.name.empty() || spot.kind == "banana" ? spot.kind : spot.name;
+  const std::string_view name = spot.name.empty() ? spot.kind : spot.name;
   for (const Fruit& fruit : fruits)
     if (spot.kind == fruit.tree) return void(spawn<FruitTree>(spot.x, spot.y, fruit));
-  if (spot.kind == "banana") return void(grow("banana", spot.x, spot.y));
   if (spot.kind == "fountain") return void(spawn<obj_Fountain>(spot.x, spot.y));
   constexpr std::string_view elsewhere[] = {"station",   "trolley", "monster",  "spawner",    "giver",
                                             "character", "spot",    "house",    "rubble",     "shop",
-                                            "resident",  "worker",  "building", "villageprop"};
+                                            "resident",  "worker",  "building", "villageprop", "banana"};
   if (std::ranges::find(elsewhere, spot.kind) == std::end(elsewhere))
     spawn<Scenery>(spot.x, spot.y, name, frameOf(spot, map));
 }
