@@ -7,8 +7,11 @@
 #include "battle/leaders/plugs.h"
 #include "battle/leaders/summons.h"
 #include "battle/traits/words.h"
+#include "core/dialogue.h"
 #include "core/effects.h"
+#include "core/items.h"
 #include "core/toasts.h"
+#include "items/shop.h"
 #include "leaders/leaders.h"
 #include "play.h"
 #include "tables/rooms.h"
@@ -114,4 +117,47 @@ TEST_F(LeaderTest, ThreePortsTakeThreeLeaders) {
   EXPECT_EQ(global.LeaderSkill_01, 0);
   equip(3);
   EXPECT_EQ(global.LeaderSkill_01, 34);
+}
+
+TEST_F(LeaderTest, CraftingAsksInItsOrderAndTakesAllAtOnce) {
+  world.forgetRooms();
+  world.add({.number = 99, .name = "bench", .build = openCrafting});
+  const Leader& faexzoeth = *leader(39);  // the first of the list
+  const Material needs[] = {{212, 1},
+                            {447, faexzoeth.essence},
+                            {faexzoeth.material[0], faexzoeth.count[0]},
+                            {faexzoeth.material[1], faexzoeth.count[1]}};
+  Monster& partner = global.slot[1];
+  global.ZuvoInBattle = 1;
+  partner = {};
+  partner.zuvo = faexzoeth.species, partner.OGName = "Faexzoeth", partner.ZuvoName = "Pip";
+  partner.level = 50, partner.Friendship = 80, partner.CanEVOLVE = 0;
+
+  const auto craft = [&] {
+    world.go(99);
+    const auto read = [&] {
+      for (int i = 0; i < 200 && exists<TalkBox>(); i++) tap(269, 280);
+    };
+    read();
+    tap(340, 80), tap(390, 243);
+    const bool warned = exists<obj_Warning>();
+    read(), frames(130);
+    return warned;
+  };
+  EXPECT_TRUE(craft()) << "no essence: that is told first";
+  for (const auto& [item, count] : needs) give(item, count);
+  take(212, 1);
+  EXPECT_FALSE(craft()) << "no drive";
+  give(212, 1);
+  partner.zuvo = 595;
+  craft();
+  EXPECT_EQ(global.LeadSkillUnlocked[39], 0) << "not a leader";
+  partner.zuvo = faexzoeth.species;
+  craft();
+  EXPECT_EQ(global.LeadSkillUnlocked[39], 1);
+  for (const auto& [item, count] : needs) EXPECT_EQ(owned(item), 0) << item;
+  EXPECT_EQ(partner.zuvo, 595);
+  EXPECT_EQ(partner.ZuvoName, "Pip");
+  EXPECT_EQ(partner.Friendship, 80);
+  EXPECT_EQ(partner.CanEVOLVE, 1);
 }

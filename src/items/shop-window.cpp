@@ -107,4 +107,4 @@ void openShop(Shop shop) {
   if (!shop.wares.empty()) spawn<ShopWindow>(0, 0, std::move(shop));
 }
 
-bool shopOpen() { return exists<ShopWindow>(); }
+bool shopOpen() { return global.CanMoveCam == 0; }

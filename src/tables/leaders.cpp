@@ -11,6 +11,7 @@ std::span<const Leader> leaders() {
       const auto text = [&row](std::string_view column) { return std::string(row.text(column)); };
       Leader one{.id = row.whole("id"),
                  .species = row.whole("species"),
+                 .into = row.whole("into"),
                  .name = text("name"),
                  .skill = text("skill"),
                  .crafted = text("crafted"),

@@ -6,6 +6,7 @@
 struct Leader {
   int id = 0;
   int species = 0;          // crafting needs a partner of it
+  int into = 0;             // and turns it into one of these
   std::string name, skill;  // as the player chooses it
   std::string crafted;      // as the bench writes it
   std::string text, more;   // what it does; of a field, also whom that favours
