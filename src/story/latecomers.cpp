@@ -5,6 +5,7 @@
 #include "core/state.h"
 #include "story/quests.h"
 #include "talk/answers.h"
+#include "world/wild/wild.h"
 
 namespace {
 
@@ -86,6 +87,12 @@ void startsTheClock(Character& doctor) {
   doctor.afterwards([](Character&) { deadline() = 120 * minute; });
 }
 
+// What he warns of is there before he has finished.
+void warnsTooLate(Character&) {
+  constexpr double haesbriath = 253, neverCaught = 10000;
+  spawn<obj_Zuvo_HUNT>(720, 160, haesbriath, 70, neverCaught, obj_Zuvo_HUNT::glitch);
+}
+
 // ---- one who stays where he was beaten
 
 void settlesHere(Character& chaenzaur) {
@@ -154,7 +161,7 @@ void addLatecomers() {
       {.id = 52,
        .name = "Tentoesh",
        .look = 38,
-       .says = {{.sets = {26, 2}, .then = leaves}},
+       .says = {{.sets = {26, 2}, .then = leaves, .also = warnsTooLate}},
        .leaves = {{26, 3}, city}},
       {.id = 53, .name = "Zawyka", .look = 247, .says = {goes()}, .leaves = {{56, 2}, city}},
       {.id = 54,
