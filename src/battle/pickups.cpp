@@ -214,7 +214,7 @@ void obj_Data_Drop::release() {
 }
 
 void obj_Data_Drop::draw(Canvas& canvas) {
-  canvas.draw(art::sprite("spr_ItemFlare_FX"), int(World::current().frames / 4), x, y - spriteHeight() / 2,
+  canvas.draw(art::sprite("spr_ItemFlare_FX"), int(World::current().frames / 4), x, y,
               {.xscale = 0.8, .yscale = 0.8, .alpha = 0.8});
   drawSelf(canvas);
 }

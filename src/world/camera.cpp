@@ -15,6 +15,9 @@ void keepInside() {
   seen.y = within(seen.y, 0, room().height - seen.height);
 }
 
+// With Enter held, the arrows carry something to somebody.
+bool carriesByKeys() { return global.MouseID == 1 && input().down(Key::Enter); }
+
 }  // namespace
 
 bool roaming() { return global.CanMoveCam == 1 && global.Chat == 0 && !blocked(changingRoom | talking); }
@@ -39,6 +42,7 @@ void obj_hunt_Camera::step() {
     seen.x += drag_x - pointerX(), seen.y += drag_y - pointerY();
     keepInside();
   }
+  if (carriesByKeys()) return;
   seen.x += pace * (input().down(Key::Right) - input().down(Key::Left));
   seen.y += pace * (input().down(Key::Down) - input().down(Key::Up));
 }
@@ -46,5 +50,5 @@ void obj_hunt_Camera::step() {
 void obj_hunt_Camera::endStep() { keepInside(); }
 
 bool obj_hunt_Camera::uses(Key key) {
-  return roaming() && (key == Key::Up || key == Key::Down || key == Key::Left || key == Key::Right);
+  return roaming() && !carriesByKeys() && (key == Key::Up || key == Key::Down || key == Key::Left || key == Key::Right);
 }

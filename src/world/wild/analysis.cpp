@@ -40,7 +40,7 @@ void obj_Target_Opponent::draw(Canvas& canvas) {
   constexpr double gearButtons = 50;  // at the right of the screen
   const View& seen = view();
   const double middle = within(whom->x, seen.x + half, seen.x + seen.width - half - gearButtons);
-  double name = whom->y + whom->sprite->box(0).top - away - upperHalf, marks = whom->y + away + lowerHalf;
+  double name = whom->overhead() - away - upperHalf, marks = whom->y + away + lowerHalf;
   if (name - upperHalf < seen.y)
     name = marks + upperHalf - lowerHalf, marks = name + upperHalf + lowerHalf;
   else if (marks + lowerHalf > seen.y + seen.height)

@@ -6,6 +6,7 @@
 #include "world/daylight.h"
 #include "world/lots.h"
 #include "world/maps.h"
+#include "world/wild/belt.h"
 #include "world/wild/picker.h"
 #include "world/wild/wild.h"
 
@@ -99,6 +100,7 @@ void prepareWild() {
     if (!map.hunting()) return;
     spawn<obj_Select_Zuvo_Master>();
     spawn<Rehearsal>();
+    placeBelt();
     for (const Spot& spot : map.spotsOf("monster"))
       settle(*homeOf(map.id, "monster", {"anywhere"}, spot.number()), spot.x, spot.y);
     for (const Spot& spot : map.spotsOf("spawner"))

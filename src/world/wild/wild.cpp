@@ -13,6 +13,7 @@
 #include "world/gathering.h"
 #include "world/maps.h"
 #include "world/scenery.h"
+#include "world/wild/bait.h"
 #include "world/wild/drop.h"
 
 namespace {
@@ -20,25 +21,26 @@ namespace {
 constexpr double shortestRest = 20, longestRest = 60;  // between two decisions
 constexpr double cheers = 50, sulks = 25, lying = 50;  // frames
 constexpr double appearing = 0.01, freezing = 0.0001;  // a frame
-constexpr double infection = 0.02;                     // what each frame of a glitch's touch takes
-constexpr double leastCapture = 2;
-
-constexpr Colour miniBoss = 0xffffb331;
+constexpr double leastCapture = 2, never = 100000;
+constexpr double creeping = 1.3;  // how much slower it goes to bait
+constexpr double digesting = 30;  // frames from the last bite to the moment of truth
 
 // A few never walk: they float, hop or roll as they stand.
 constexpr int floaters[] = {30, 100, 217, 254, 267, 273, 433, 621};
 // A monster that only shows itself to whoever owns its friend.
 constexpr int shyOne = 406, itsFriend = 299;
 
-// The poses of its states, in their order.
-constexpr std::string_view poses[] = {"idle", "walk", "win", "angry", "dmg", "lose", "dmg"};
+// And a few are quicker than others when they are pleased, or always show how they feel so quickly.
+struct Lively {
+  int species;
+  double speed;
+  bool always = false;
+};
+constexpr Lively livelyOnes[] = {{497, 0.4, true}, {589, 0.3, true}, {254, 0.3}, {433, 0.3},
+                                 {514, 0.4},       {515, 0.4},       {516, 0.4}, {517, 0.4}};
 
-// Behind a creature that is looked at: a glow, and a ring that turns.
-void drawScan(Canvas& canvas, double x, double y) {
-  const Sprite& scan = art::sprite("spr_Target_Opponent");
-  canvas.draw(scan, 2, x, y, {.glow = true});
-  canvas.draw(scan, 3, x, y, {.angle = double(World::current().frames * 2 % 360)});
-}
+// The poses of its states, in their order.
+constexpr std::string_view poses[] = {"idle", "walk", "walk", "eat", "win", "angry", "dmg", "lose", "dmg", "win"};
 
 }  // namespace
 
@@ -48,7 +50,7 @@ obj_Zuvo_HUNT::obj_Zuvo_HUNT(double ini, int iniLv, double CaptureLevel, int Ini
 void obj_Zuvo_HUNT::create() {
   const art::CreatureBody& size = art::creatureBody(ini);
   body = {-size.width / 2, -size.height, size.width / 2, 0};
-  feet = {-size.width / 3, -6, size.width / 3, 2};  // its head may well be before a rock
+  feet = {-0.4 * size.width, -8, 0.4 * size.width, 3};
   shape = &body;
   way.lado = boss() ? 1 : pick({1, -1});
   strikePose();
@@ -69,9 +71,13 @@ const obj_Zuvo_HUNT::Part obj_Zuvo_HUNT::everyFrame[] = {
     &obj_Zuvo_HUNT::rest,
     &obj_Zuvo_HUNT::holdStillForAnalysis,
     &obj_Zuvo_HUNT::stride,
+    &obj_Zuvo_HUNT::goToBait,
+    &obj_Zuvo_HUNT::biteBait,
     &obj_Zuvo_HUNT::fall,
     &obj_Zuvo_HUNT::suffer,
+    &obj_Zuvo_HUNT::digest,
     &obj_Zuvo_HUNT::stayFrozen,
+    &obj_Zuvo_HUNT::smellBait,
     &obj_Zuvo_HUNT::openAnalysis,
     &obj_Zuvo_HUNT::lookWhereItGoes,
     &obj_Zuvo_HUNT::strikePose,
@@ -102,6 +108,7 @@ void obj_Zuvo_HUNT::stroll() {
 
 void obj_Zuvo_HUNT::rest() {
   if (acao != walks) way.hspd = way.vspd = 0;
+  hspeed = vspeed = 0;
 }
 
 void obj_Zuvo_HUNT::holdStillForAnalysis() {
@@ -112,11 +119,36 @@ void obj_Zuvo_HUNT::stride() {
   if (acao == walks) way.hspd = kind.wildWalk * way.lado;
 }
 
+// Slowly, and straight over whatever lies in between.
+void obj_Zuvo_HUNT::goToBait() {
+  if (acao != seeks) return;
+  alarm[timedState] = -1;
+  if (!Target) return void(acao = idle);
+  const double dx = Target->x - x, dy = Target->y - y, far = std::max(1., std::hypot(dx, dy));
+  const double pace = kind.wildWalk / creeping;
+  hspeed = dx / far * pace, vspeed = dy / far * pace;
+  way.lado = dx > 0 ? 1 : -1;
+}
+
+void obj_Zuvo_HUNT::biteBait() {
+  if (!exists<obj_Hunt_Food>()) return void(acao = acao == eats ? idle : acao);
+  bool food = false;
+  for (const obj_Hunt_Food& bait : all<obj_Hunt_Food>()) food |= overlap(ground(), bait.bounds());
+  if (acao < hit && food && !nearest<obj_Hunt_Food>(x, y)->drag) {
+    if (acao != eats) PlaySoundFX("snd_Eat");
+    acao = eats;
+    hspeed = vspeed = way.hspd = way.vspd = 0;
+  } else if (acao == eats && !food) {
+    acao = idle;
+  }
+}
+
 void obj_Zuvo_HUNT::fall() {
   if (MyDamage < 1 || acao == beaten) return;
   MyDamage = 1;
   MyStats = healthy;
   acao = beaten;
+  Target = {};
   if (InAnalysis) first<obj_Target_Opponent>()->destroy();
   alarm[timedState] = alarm[shake] = -1;
   alarm[removal] = lying;
@@ -126,10 +158,25 @@ void obj_Zuvo_HUNT::suffer() {
   if (acao == frozen) MyDamage += freezing;
 }
 
+void obj_Zuvo_HUNT::digest() {
+  if (acao == fed && !alarm.running(timedState)) alarm[timedState] = digesting;
+}
+
 void obj_Zuvo_HUNT::stayFrozen() {
   if (MyStats != iced) return;
   acao = frozen;
   alarm[decision] = alarm[timedState] = -1;
+}
+
+// It only goes to bait that lies nearer than the next rock.
+void obj_Zuvo_HUNT::smellBait() {
+  if ((acao != idle && acao != walks) || Target || !exists<obj_Hunt_Food>() || randomWhole(1, 20) > 1) return;
+  obj_Hunt_Food& bait = *nearest<obj_Hunt_Food>(x, y);
+  if (bait.drag) return;
+  for (const obj_Block& rock : all<obj_Block>())
+    if (gap(ground(), rock.bounds()) <= gap(ground(), bait.bounds())) return;
+  Target = bait;
+  acao = seeks;
 }
 
 void obj_Zuvo_HUNT::openAnalysis() {
@@ -145,8 +192,11 @@ void obj_Zuvo_HUNT::lookWhereItGoes() {
 }
 
 void obj_Zuvo_HUNT::strikePose() {
-  const bool floats = acao == walks && std::ranges::count(floaters, int(ini)) > 0;
-  image_speed = acao == frozen ? 0 : acao == happy || acao == angry ? 0.2 : 0.4;
+  const bool floats = (acao == walks || acao == seeks) && std::ranges::count(floaters, int(ini)) > 0;
+  image_speed = acao == frozen ? 0 : acao == eats || acao == happy || acao == angry || acao == fed ? 0.2 : 0.4;
+  for (const Lively& one : livelyOnes)
+    if (one.species == ini && (acao == fed || (one.always && (acao == happy || acao == angry))))
+      image_speed = one.speed;
   const std::string_view now = floats ? "idle" : poses[acao];
   if (now == pose) return;
   pose = now;
@@ -163,7 +213,7 @@ void obj_Zuvo_HUNT::hideFromStrangers() {
 void obj_Zuvo_HUNT::ring(int which) {
   switch (which) {
     case decision: return decide();
-    case timedState: acao = idle, alarm[shake] = -1; return;
+    case timedState: return endState();
     case shake:
       alarm[shake] = 2;
       image_angle = image_angle <= 0 ? 10 : -10;
@@ -191,6 +241,23 @@ void obj_Zuvo_HUNT::decide() {
   if (acao == angry) alarm[timedState] = sulks;
 }
 
+// Happy, angry, stunned or fed: whatever it is by now, it ends.
+void obj_Zuvo_HUNT::endState() {
+  if (acao == fed && caught()) return destroy();
+  acao = idle;
+  alarm[shake] = -1;
+  Target = {};
+  if (!alarm.running(decision)) alarm[decision] = shortestRest;
+}
+
+// The great ones, and whoever was called or has glitched, can be fed but not won.
+bool obj_Zuvo_HUNT::caught() {
+  if (random(0, CaptureLevel) >= 1) return false;
+  const bool free = IniType != ordinary || kind.stage >= Stage::mega;
+  free ? void(CaptureLevel = never) : leaveData();
+  return !free;
+}
+
 // Once a glitch has been met in a story, one monster of a place may turn into one. Bits of it jump out of place.
 void obj_Zuvo_HUNT::turnGlitch() {
   auto* place = first<obj_Wild_ItemCreator>();
@@ -204,101 +271,4 @@ void obj_Zuvo_HUNT::turnGlitch() {
   fragment.XX = random(body.left, body.right);
   fragment.YY = random(0, Height());
   alarm[flicker] = random(5, 15);
-}
-
-// ---- what happens to it
-
-// The tap on a creature under analysis begins the fight. It is gone when the player comes back.
-void obj_Zuvo_HUNT::release() {
-  if (!InAnalysis || MyDamage >= 1 || blocked(changingRoom | talking)) return;
-  if (active().hp < 1) return warn(Warning::tooWeak);
-  const double reward = IniType == glitch ? 2 : IniType + 1;
-  fought = startBattle({.foe = wildOpponent(ini, iniLv),
-                        .reward = reward,
-                        .condition = double(MyStats),
-                        .alreadyHurt = MyDamage,
-                        .card = boss() ? IniType : 0,
-                        .glitch = IniType == glitch});
-  if (fought) PlaySoundFX("snd_World_Battle_Start");
-}
-
-void obj_Zuvo_HUNT::roomEnd() {
-  if (fought) destroy();
-}
-
-// A glitch eats into whomever it touches.
-void obj_Zuvo_HUNT::contacts() {
-  if (IniType != glitch) return;
-  touch<obj_Zuvo_HUNT>([](obj_Zuvo_HUNT& other) {
-    if (other.acao == beaten) return;
-    other.MyDamage += infection;
-    other.GlitchInfected = true;
-  });
-}
-
-void obj_Zuvo_HUNT::outside() {
-  if (IniType != glitch) return destroy();
-  x = xstart, y = ystart;
-  effect("obj_TeleportFX", x, y + 1);
-}
-
-void obj_Zuvo_HUNT::destroyed() {
-  if (IniType == glitch)
-    for (obj_Wild_ItemCreator& place : all<obj_Wild_ItemCreator>()) place.HaveGlitch = 0;
-}
-
-void obj_Zuvo_HUNT::leaveData() {
-  if (IniType == ordinary && kind.stage < Stage::mega) spawn<obj_Data_Drop_Map>(x, y, ini, iniLv);
-}
-
-void obj_Zuvo_HUNT::leaveAnalysis() {
-  selected = InAnalysis = false;
-  if (!alarm.running(decision)) alarm[decision] = shortestRest;
-}
-
-// ---- how it looks
-
-void obj_Zuvo_HUNT::draw(Canvas& canvas) {
-  if (!inView({x - sprite->width, y - sprite->height - 20, x + sprite->width, y + 20})) return;
-  if (render < 1) {
-    const double shown = sprite->height * render;
-    return canvas.drawPart(sprite->frame(int(image_index)), {0, 0, double(sprite->width), shown}, x - sprite->originX,
-                           y - sprite->originY);
-  }
-  if (InAnalysis) drawScan(canvas, x, y - Height());
-  drawFeet(canvas);
-  drawSelf(canvas);
-  const double size = body.right - body.left;
-  if (MyStats == iced)
-    canvas.draw(art::sprite("spr_Frozen_FX"), 3, x, y, {.xscale = size / 80, .yscale = Height() / 40});
-  if (alarm.running(shake))
-    canvas.draw(art::sprite("spr_Paralysis_FX"), int(World::current().frames / 2), x, y - Height(),
-                {.xscale = size / 30, .yscale = Height() / 15});
-  if (boss()) canvas.draw(art::sprite("spr_Mini_Boss"), 0, x, y - 2 * Height() - 5);
-}
-
-void obj_Zuvo_HUNT::drawFeet(Canvas& canvas) const {
-  const double small = 0.25, large = 0.4, ripples = kind.stage < Stage::champion ? small : large;
-  if (::lies<obj_water>(x, y))
-    canvas.draw(art::sprite("spr_water_ripple"), int(World::current().frames / 5), x, y,
-                {.xscale = ripples, .yscale = ripples, .alpha = 0.8});
-  else if (boss())
-    canvas.ellipse(x, y - 1, body.right + 4, body.right / 4 + 2, miniBoss, 0.5);
-  else
-    drawShadow(canvas, x, y, body.right);
-}
-
-bool obj_Zuvo_HUNT::reachable() { return InAnalysis || (roaming() && global.MouseID == 0 && acao != beaten); }
-
-void obj_Zuvo_HUNT::tell(const Tell& tell) const {
-  constexpr double codes[] = {1, 2, 5, 5.5, 6, 7, 9};
-  tell("ini", ini);
-  tell("iniLv", iniLv);
-  tell("CaptureLevel", CaptureLevel);
-  tell("IniType", IniType);
-  tell("MyDamage", MyDamage);
-  tell("MyStats", MyStats);
-  tell("acao", codes[acao]);
-  tell("InAnalysis", InAnalysis);
-  tell("render", render);
 }

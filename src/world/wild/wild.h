@@ -6,11 +6,12 @@
 #include "engine/world.h"
 #include "world/stroll.h"
 
+class obj_Hunt_Food;
 struct Species;
 
 class obj_Zuvo_HUNT : public Instance {
  public:
-  enum Acao { idle, walks, happy, angry, hit, beaten, frozen };
+  enum Acao { idle, walks, seeks, eats, happy, angry, hit, beaten, frozen, fed };
   enum Status { healthy, burnt, iced, poisoned, paralysed };  // as in battle
   static constexpr int ordinary = 0, glitch = 10;             // and 1 to 4: called by a monster card of that level
 
@@ -29,7 +30,15 @@ class obj_Zuvo_HUNT : public Instance {
   obj_Zuvo_HUNT(double ini, int iniLv, double CaptureLevel, int IniType = ordinary);
   bool boss() const { return IniType >= 1 && IniType <= 4; }
   double Height() const { return -body.top / 2; }  // of its middle over the ground
+  double overhead() const;                         // where there is room for a sign
+  Box ground() const;                              // where it stands: there it meets rocks, traps and food
   void leaveAnalysis();
+
+  // What food and gear do to it.
+  void feed();
+  void sulk(double frames);
+  void stun(double frames, bool shaking = false);
+  void afflict(Status status);
 
   void create() override;
   void ring(int alarm) override;
@@ -60,20 +69,27 @@ class obj_Zuvo_HUNT : public Instance {
   void rest();
   void holdStillForAnalysis();
   void stride();
+  void goToBait();
+  void biteBait();
   void fall();
   void suffer();
+  void digest();
   void stayFrozen();
+  void smellBait();
   void openAnalysis();
   void strikePose();
   void hideFromStrangers();
 
   void decide();
+  void endState();
+  bool caught();
   void turnGlitch();
   void leaveData();
   void drawFeet(Canvas& canvas) const;
 
   Box body, feet;
   Stroll way;
+  Ref<obj_Hunt_Food> Target;  // the bait that it goes to
   std::string_view pose;
   bool fought = false;
 };

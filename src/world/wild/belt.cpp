@@ -1,0 +1,109 @@
+#include "world/wild/belt.h"
+
+#include "art/art.h"
+#include "core/controls.h"
+#include "core/effects.h"
+#include "core/items.h"
+#include "core/pieces.h"
+#include "world/maps.h"
+#include "world/wild/piece.h"
+
+namespace {
+
+// ---- healing
+
+// What a thing does for the partner; a fixed number of hit points, or something else.
+struct Remedy {
+  int item;
+  double hp = 0;
+  double hunger = 0, filling = 0;  // takes the one; the other counts less for whoever is of a higher level
+};
+constexpr int welfareChip = 442, fishSoup = 284, bandage = 87;
+constexpr Remedy remedies[] = {{26, 100},  {27, 500},   {28, 1000},      {29, 2000},         {282, 200},
+                               {283, 150}, {333, 1600}, {86, 0, 50, 80}, {280, 0, 120, 100}, {281, 0, 70, 50}};
+
+// A spare bandage always helps the young; on strong monsters it may not hold.
+void dress(Monster& partner) {
+  if (partner.machucado <= 0 || !take(bandage)) return;
+  Effect& shown = effect("obj_QuorinWorld_HUD_FX", 0, 0);
+  constexpr double certain = 20;
+  if (random(1, partner.level) <= certain)
+    partner.machucado--;
+  else
+    shown.sprite = &art::sprite("spr_Fail_FX");
+}
+
+void treat(int item) {
+  Monster& partner = active();
+  if (item == bandage) return dress(partner);
+  const auto remedy = std::ranges::find(remedies, item, &Remedy::item);
+  const bool feeds = remedy != std::end(remedies) && remedy->hunger > 0;
+  if (feeds ? partner.fome <= 100 : partner.hp >= partner.maxhp) return;
+  if (!take(item)) return;
+  if (feeds)
+    partner.fome -= remedy->hunger, partner.Belly += remedy->filling - partner.level;
+  else
+    partner.hp += item == fishSoup ? partner.maxhp : item == welfareChip ? randomWhole(0, 1499) : remedy->hp;
+  effect("obj_QuorinWorld_HUD_FX", 0, 0);
+}
+
+// ---- the buttons
+
+struct Group {
+  int first, last;
+  void (*carry)(int item);
+};
+constexpr Group groups[] = {{168, 171, carryIncense},  {256, 259, carryLure}, {334, 337, carryCard},
+                            {172, 175, carrySentinel}, {70, 73, carryBomb},   {343, 345, carryBooster}};
+constexpr void (*usual[])(int) = {treat, carryBait, carryTrap, carryTrap};
+
+void use(int slot, int item) {
+  for (const Group& one : groups)
+    if (item >= one.first && item <= one.last) return one.carry(item);
+  usual[slot - 1](item);
+}
+
+constexpr std::string_view names[] = {"obj_Hunt_Gear_01", "obj_Hunt_Gear_02", "obj_Hunt_Gear_03", "obj_Hunt_Gear_04"};
+
+class GearButton : public Control {
+ public:
+  const int slot, ID;
+  explicit GearButton(int slot) : slot(slot), ID(int(global.HuntGear[slot])) {}
+  void create() override {
+    onScreen = true;
+    called = names[slot - 1];
+    depth = layer::panel;
+    sprite = &art::sprite("spr_hunt_gear_HUD");
+    look = framed;
+    blockedBy = changingRoom | talking;
+  }
+  bool ready() override { return global.CanMoveCam == 1 && global.MouseID == 0 && owned(ID) > 0; }
+  bool reachable() override { return ImClicked || Control::reachable(); }
+  void press() override {
+    Control::press();
+    if (ImClicked && slot > 1) use(slot, ID);
+  }
+  void act() override {
+    if (slot == 1 && ready()) use(slot, ID);
+  }
+  void draw(Canvas& canvas) override {
+    const int count = owned(ID);
+    canvas.draw(*sprite, count == 0 ? 0 : ImClicked ? 2 : 1, x, y);
+    if (count == 0) return;
+    drawItem(canvas, ID, x + 15, y + 14);
+    write(canvas, x + 38, y + 18, count > 100 ? "+100" : number(count), {.align = atEnd});
+  }
+  void tell(const Tell& tell) const override { tell("ID", ID); }
+};
+
+}  // namespace
+
+void placeBelt() {
+  for (const int slot : {1, 2, 3, 4}) spawn<GearButton>(492, 5 + 37 * slot, slot);
+}
+
+bool pointsAtBelt(int slot) {
+  for (const GearButton& one : all<GearButton>())
+    if (one.slot == slot && one.under(input().x, input().y)) return true;
+  return false;
+}
