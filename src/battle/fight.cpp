@@ -59,16 +59,15 @@ Monster ready(Monster foe) {
 
 Monster challenge_opponent_stats(double code, int level) {
   Monster foe = opponent(species(code), code, level);
-  for (double* value : {&foe.hpIV, &foe.atkIV, &foe.spatkIV, &foe.defIV, &foe.spdefIV}) *value = 15;
-  for (double* value : {&foe.hpTRAIN, &foe.atkTRAIN, &foe.spatkTRAIN, &foe.defTRAIN, &foe.spdefTRAIN})
-    *value = level * 5;
+  for (const auto value : Monster::individual) foe.*value = 15;
+  for (const auto value : Monster::trained) foe.*value = level * 5;
   foe.spiritTRAIN = 10;
   return ready(foe);
 }
 
 Monster wildOpponent(double code, int level) {
   Monster foe = opponent(species(code, Place::wild), code, level);
-  for (double* value : {&foe.hpIV, &foe.atkIV, &foe.spatkIV, &foe.defIV, &foe.spdefIV}) *value = randomWhole(0, 30);
+  for (const auto value : Monster::individual) foe.*value = randomWhole(0, 30);
   return ready(foe);
 }
 

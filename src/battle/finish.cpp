@@ -119,8 +119,8 @@ void clearBattleValues() {
     side.CanDecStats = 1;
   }
   Monster& foe = global.opponent;
-  foe.hpTRAIN = foe.atkTRAIN = foe.spatkTRAIN = foe.defTRAIN = foe.spdefTRAIN = foe.spiritTRAIN = 0;
-  foe.AtkFX = foe.SpAtkFX = 0;
+  for (const auto value : Monster::trained) foe.*value = 0;
+  foe.spiritTRAIN = foe.AtkFX = foe.SpAtkFX = 0;
 }
 
 void obj_Battle_Finish::create() {

@@ -165,13 +165,11 @@ bool storeData(const Monster& foe) {
   Monster* const slot = freeSlot();
   if (!slot) return false;
   Monster& monster = *slot;
-  for (const auto field :
-       {&Monster::zuvo,          &Monster::EvoStage,  &Monster::level,   &Monster::family,    &Monster::atribute,
-        &Monster::ElemAttribute, &Monster::maxhpBASE, &Monster::atkBASE, &Monster::spatkBASE, &Monster::defBASE,
-        &Monster::spdefBASE,     &Monster::spirit,    &Monster::hpIV,    &Monster::atkIV,     &Monster::spatkIV,
-        &Monster::defIV,         &Monster::spdefIV,   &Monster::hpTRAIN, &Monster::atkTRAIN,  &Monster::spatkTRAIN,
-        &Monster::defTRAIN,      &Monster::spdefTRAIN})
+  for (const auto field : {&Monster::zuvo, &Monster::EvoStage, &Monster::level, &Monster::family, &Monster::atribute,
+                           &Monster::ElemAttribute, &Monster::spirit})
     monster.*field = foe.*field;
+  for (const Monster::Five& values : {Monster::base, Monster::individual, Monster::trained})
+    for (const auto value : values) monster.*value = foe.*value;
   for (const auto field :
        {&Monster::spiritTRAIN, &Monster::TotalBattles, &Monster::vitoria, &Monster::derrota, &Monster::Friendship,
         &Monster::dr, &Monster::bt, &Monster::hl, &Monster::dk, &Monster::in, &Monster::mc, &Monster::br, &Monster::aq,

@@ -26,9 +26,7 @@ void changeSpecies(int by) {
 
 void trainAll() {
   Monster& monster = active();
-  for (double* trained :
-       {&monster.hpTRAIN, &monster.atkTRAIN, &monster.spatkTRAIN, &monster.defTRAIN, &monster.spdefTRAIN})
-    *trained = randomWhole(0, 499);
+  for (const auto value : Monster::trained) monster.*value = randomWhole(0, 499);
   monster.spiritTRAIN = 30;
   monster.computeStats();
 }

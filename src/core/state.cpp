@@ -14,8 +14,7 @@ constexpr std::size_t sizeOf(const Field& field) { return field.text ? sizeof(st
 char* bytes(void* record) { return static_cast<char*>(record); }
 
 void drawIndividual(Monster& monster, int most) {
-  for (double* value : {&monster.hpIV, &monster.atkIV, &monster.spatkIV, &monster.defIV, &monster.spdefIV})
-    *value = std::floor(random(0, most + 1));
+  for (const auto value : Monster::individual) monster.*value = std::floor(random(0, most + 1));
   monster.computeStats();
   monster.hp = monster.maxhp;
 }
@@ -61,12 +60,20 @@ double& Monster::familyExperience(int family) {
   return *counters[family >= 1 && family <= 9 ? family : 0];
 }
 
+constexpr Monster::Five Monster::stats = {&Monster::maxhp, &Monster::atk, &Monster::spatk, &Monster::def,
+                                          &Monster::spdef};
+constexpr Monster::Five Monster::base = {&Monster::maxhpBASE, &Monster::atkBASE, &Monster::spatkBASE, &Monster::defBASE,
+                                         &Monster::spdefBASE};
+constexpr Monster::Five Monster::individual = {&Monster::hpIV, &Monster::atkIV, &Monster::spatkIV, &Monster::defIV,
+                                               &Monster::spdefIV};
+constexpr Monster::Five Monster::trained = {&Monster::hpTRAIN, &Monster::atkTRAIN, &Monster::spatkTRAIN,
+                                            &Monster::defTRAIN, &Monster::spdefTRAIN};
+constexpr Monster::Five Monster::worn = {&Monster::HI_HP_PLUS, &Monster::HI_Atk_PLUS, &Monster::HI_SpAtk_PLUS,
+                                         &Monster::HI_Def_PLUS, &Monster::HI_SpDef_PLUS};
+
 void Monster::computeStats() {
-  maxhp = (maxhpBASE + hpIV) * level + hpTRAIN + HI_HP_PLUS;
-  atk = (atkBASE + atkIV) * level + atkTRAIN + HI_Atk_PLUS;
-  spatk = (spatkBASE + spatkIV) * level + spatkTRAIN + HI_SpAtk_PLUS;
-  def = (defBASE + defIV) * level + defTRAIN + HI_Def_PLUS;
-  spdef = (spdefBASE + spdefIV) * level + spdefTRAIN + HI_SpDef_PLUS;
+  for (std::size_t i = 0; i < stats.size(); i++)
+    this->*stats[i] = (this->*base[i] + this->*individual[i]) * level + this->*trained[i] + this->*worn[i];
 }
 
 // The order of the draws is part of "same seed, same game".

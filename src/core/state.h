@@ -92,6 +92,10 @@ struct Monster : Record<Monster> {
   double IsGreane = saved("IsGreane", 0);  // flag of one species' gimmick
   double IsFavorite = saved("IsFavorite", 0);  // 1 marks the monster as a favourite
 
+  // Health, attack, special attack, defence and special defence, for all that goes through the five of a kind.
+  using Five = std::array<double Monster::*, 5>;
+  static const Five stats, base, individual, trained, worn;  // worn: what the held item adds
+
   // The five computed stats from their base, individual, trained and held-item values at this level. Whoever changes
   // one of those calls it; spirit takes no part in it.
   void computeStats();

@@ -57,7 +57,7 @@ void confirm() {
 
 void takeHeldItem(Monster& monster) {
   monster.HeldItem = 0;
-  monster.HI_HP_PLUS = monster.HI_Atk_PLUS = monster.HI_SpAtk_PLUS = monster.HI_Def_PLUS = monster.HI_SpDef_PLUS = 0;
+  for (const auto value : Monster::worn) monster.*value = 0;
   Side& side = global.side[0];
   side.AtkEXTRA = side.SpAtkEXTRA = side.DefEXTRA = side.SpDefEXTRA = 0;
 }

@@ -30,11 +30,9 @@ struct Bound {
 };
 constexpr double none = 1e300;
 constexpr Bound limits[] = {
-    {&Monster::Friendship, 0, 100}, {&Monster::Xingo, 0, 100},    {&Monster::Bored, 0, 100},
-    {&Monster::lifespan, 10, 999},  {&Monster::fome, -none, 700}, {&Monster::doente, -none, 80},
-    {&Monster::Energy, -none, 100}, {&Monster::hpTRAIN, 0, 500},  {&Monster::atkTRAIN, 0, 500},
-    {&Monster::spatkTRAIN, 0, 500}, {&Monster::defTRAIN, 0, 500}, {&Monster::spdefTRAIN, 0, 500},
-    {&Monster::Revert, -none, 150},
+    {&Monster::Friendship, 0, 100}, {&Monster::Xingo, 0, 100},      {&Monster::Bored, 0, 100},
+    {&Monster::lifespan, 10, 999},  {&Monster::fome, -none, 700},   {&Monster::doente, -none, 80},
+    {&Monster::Energy, -none, 100}, {&Monster::Revert, -none, 150},
 };
 
 void buildMainRoom() {
@@ -108,6 +106,7 @@ void obj_MainHUD::step() {
   monster.hp = within(monster.hp, 0, monster.maxhp);
   monster.Pacience = std::min(monster.Pacience, monster.MaxPacience);
   for (const auto& [value, low, high] : limits) monster.*value = within(monster.*value, low, high);
+  for (const auto value : Monster::trained) monster.*value = within(monster.*value, 0, 500);
   monster.spiritTRAIN = within(monster.spiritTRAIN, 0, 50 - monster.spirit);
   levelUp();
   if (monster.HatedFood == monster.FavoriteFood) monster.HatedFood = randomWhole(14, 25);

@@ -75,14 +75,12 @@ void hatchActive() {
   if (monster.egg()) becomeBaby(monster, eggFamily(monster.zuvo));
   // Every former life that was loved lifts the next.
   const double lives = monster.Revert;
-  for (double* value : {&monster.hpIV, &monster.atkIV, &monster.spatkIV, &monster.defIV, &monster.spdefIV})
-    *value = std::floor(random(std::min(lives / 15, 30.), 31) + lives / 10);
+  for (const auto value : Monster::individual)
+    monster.*value = std::floor(random(std::min(lives / 15, 30.), 31) + lives / 10);
   const double kept = 0.1 + std::min(tier(Skill::muscleMemory), 0.15);
-  for (double* value :
-       {&monster.hpTRAIN, &monster.atkTRAIN, &monster.spatkTRAIN, &monster.defTRAIN, &monster.spdefTRAIN})
-    *value = std::floor(*value * kept);
+  for (const auto value : Monster::trained) monster.*value = std::floor(monster.*value * kept);
   monster.spiritTRAIN = 0;
-  monster.HI_HP_PLUS = monster.HI_Atk_PLUS = monster.HI_SpAtk_PLUS = monster.HI_Def_PLUS = monster.HI_SpDef_PLUS = 0;
+  for (const auto value : Monster::worn) monster.*value = 0;
   drawCharacter(monster);
   monster.Xingo = 30;
   monster.Bored = 0;

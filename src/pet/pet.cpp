@@ -353,11 +353,10 @@ void obj_Zuvo::beEgg() {
   monster.atribute = monster.age = 0;
   monster.level = 1;
   monster.hp = monster.maxhp;
+  for (const auto value : Monster::base) monster.*value = 0;
+  for (const auto value : Monster::individual) monster.*value = 0;
   monster.maxhpBASE = 50;
   monster.spirit = 25;
-  for (double* value : {&monster.atkBASE, &monster.spatkBASE, &monster.defBASE, &monster.spdefBASE, &monster.hpIV,
-                        &monster.atkIV, &monster.spatkIV, &monster.defIV, &monster.spdefIV})
-    *value = 0;
 }
 
 // What each action looks like and how long it lasts, by the species' own measures.

@@ -201,8 +201,7 @@ Monster foundEgg(double code) {
   egg.ZuvoName = egg.OGName = code == 0 ? "Regular ZuvoBrell" : eggName(code);
   egg.level = 1;
   egg.Maxxp = 125;
-  for (double* value : {&egg.hpIV, &egg.atkIV, &egg.spatkIV, &egg.defIV, &egg.spdefIV})
-    *value = std::floor(random(0, 15));
+  for (const auto value : Monster::individual) egg.*value = std::floor(random(0, 15));
   drawCharacter(egg);
   egg.computeStats();
   egg.hp = egg.maxhp;
