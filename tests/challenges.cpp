@@ -10,6 +10,7 @@
 #include "challenges/medals.h"
 #include "core/toasts.h"
 #include "core/transition.h"
+#include "core/when.h"
 #include "game.h"
 #include "play.h"
 

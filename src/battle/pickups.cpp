@@ -6,6 +6,7 @@
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "core/effects.h"
+#include "core/growth.h"
 #include "core/items.h"
 #include "core/scenery.h"
 #include "core/slots.h"
@@ -183,7 +184,7 @@ bool storeData(const Monster& foe) {
   monster.Xingo = 30;
   monster.chanceToHurt = 50;
   monster.maxhp = monster.hp = (foe.maxhpBASE + foe.hpIV) * foe.level + foe.hpTRAIN;
-  monster.Maxxp = 125 * foe.level;
+  monster.Maxxp = experienceFor(foe.level);
   return true;
 }
 

@@ -7,8 +7,9 @@
 #include "battle/pickups.h"
 #include "core/controls.h"
 #include "core/effects.h"
-#include "core/pieces.h"
+#include "core/growth.h"
 #include "core/items.h"
+#include "core/pieces.h"
 #include "core/skills.h"
 #include "core/sound.h"
 #include "core/text.h"
@@ -20,9 +21,6 @@ namespace {
 // What was won stands beside the numbers; without it the panel is narrow.
 constexpr int narrow = 154, wide = 262, panelHeight = 150;
 constexpr double panelTop = 52, margin = 10;
-constexpr double highest = 100;
-
-double nextPlayerLevel(double level) { return std::floor(30 * level * 50 / 10 * 1.4); }
 
 bool lootLies() { return exists<Loot>(); }
 
@@ -113,8 +111,8 @@ void BattleResult::ring(int alarm) {
 void BattleResult::step() {
   Monster& monster = active();
   calmFighters();
-  monster.level = std::min(monster.level, highest);
-  global.PlayerLv = std::min(global.PlayerLv, highest);
+  monster.level = std::min(monster.level, highestLevel);
+  global.PlayerLv = std::min(global.PlayerLv, highestLevel);
   if (Etapa > 0 && !std::exchange(moneyGiven, true)) won ? earn(WonBits) : void(pay(std::min(WonBits, global.Money)));
   if (Etapa >= 2) {
     flow(GivenXP, monster.xp, monster.level, won ? 1 : -1);
@@ -134,7 +132,7 @@ void obj_Win_Lose_HUD::step() {
 // A fifteenth of what is left moves in every frame, and the small rest at once.
 void BattleResult::flow(double& left, double& xp, double level, double direction) {
   constexpr double rest = 5;
-  if (left > 0 && direction > 0 && level >= highest) left = 0;
+  if (left > 0 && direction > 0 && level >= highestLevel) left = 0;
   if (left <= 0) return;
   const auto move = [&](double part) { xp = std::max(0., xp + direction * part), left -= part; };
   if (left > rest) move(std::max(rest, std::floor(left / 15)));
@@ -142,25 +140,13 @@ void BattleResult::flow(double& left, double& xp, double level, double direction
 }
 
 void BattleResult::levelUps() {
-  Monster& monster = active();
   const auto light = [this](double height) {
     Effect& shine = effect("obj_birth_light", x + 126, height);
     shine.onScreen = true;
     shine.depth = depth - 1;
   };
-  if (monster.level < highest && monster.xp >= monster.Maxxp) {
-    monster.xp -= monster.Maxxp;
-    monster.level++;
-    monster.Maxxp = 125 * monster.level;
-    light(y + 75);
-  }
-  if (global.PlayerLv < highest && global.PlayerXp >= global.PlayerXpMax) {
-    global.PlayerXp -= global.PlayerXpMax;
-    global.PlayerLv++;
-    global.PlayerXpMax = nextPlayerLevel(global.PlayerLv);
-    global.KS_Points += 3;
-    light(y + 58);
-  }
+  if (levelUp(active(), false)) light(y + 75);
+  if (playerLevelUp()) light(y + 58);
 }
 
 void BattleResult::releaseAnywhere() { leave(); }

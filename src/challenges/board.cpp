@@ -15,6 +15,7 @@
 #include "core/state.h"
 #include "core/toasts.h"
 #include "core/transition.h"
+#include "core/when.h"
 #include "tables/items.h"
 #include "tables/rooms.h"
 
@@ -39,46 +40,14 @@ constexpr Colour shadow = 0xff2c2c2c, refusal = 0xffff8a70;
 // Every colour of a pressed card is darkened alike.
 Colour dimmed(Colour colour) { return art::mix(colour, black, 0.58); }
 
-// ---- what a card may ask of the partner
-
-struct Restriction {
-  std::string_view label;
-  double Monster::*value;
-  double wanted;
-};
-constexpr Restriction restrictions[] = {
-    {"Baby II-level only", &Monster::EvoStage, 2},
-    {"Rookie-level only", &Monster::EvoStage, 3},
-    {"Rookie only", &Monster::EvoStage, 3},
-    {"Fire Element only", &Monster::ElemAttribute, 0},
-    {"Ice Element only", &Monster::ElemAttribute, 1},
-    {"Earth Element only", &Monster::ElemAttribute, 2},
-    {"Light Element only", &Monster::ElemAttribute, 3},
-    {"Pitch Black Element only", &Monster::ElemAttribute, 4},
-    {"Steel Element only", &Monster::ElemAttribute, 5},
-    {"Thunder Element only", &Monster::ElemAttribute, 6},
-    {"Water Element only", &Monster::ElemAttribute, 7},
-    {"Wind Element only", &Monster::ElemAttribute, 8},
-    {"Wood Element only", &Monster::ElemAttribute, 9},
-    {"Insect-Species only", &Monster::family, 3},
-    {"Bird-Species only", &Monster::family, 5},
-    {"Vaccine Attribute Only", &Monster::atribute, 1},
-    {"Virus Attribute Only", &Monster::atribute, 2},
-    {"Data Attribute Only", &Monster::atribute, 3},
-};
-
 // ---- which challenges are offered
 
 // Some wait until the player has met those whom they are about.
 bool open(const Challenge& one) {
-  struct Condition {
-    int challenge, quest, medal;
-  };
-  for (const auto& [id, quest, medal] :
-       {Condition{14, 1, 0}, {55, 17, 0}, {127, 17, 0}, {80, 17, 0}, {81, 17, 0}, {92, 0, 16}})
-    if (one.id == id && ((quest > 0 && global.quest_finished[quest] != 1) || (medal > 0 && global.medal[medal] != 1)))
-      return false;
-  return true;
+  static const std::map<int, When> waits = {{14, "done1"},  {55, "done17"},  {80, "done17"},
+                                            {81, "done17"}, {92, "medal16"}, {127, "done17"}};
+  const auto wait = waits.find(one.id);
+  return wait == waits.end() || wait->second.holds();
 }
 
 // The groups of a rank are equally likely, and so are the challenges of a group.
@@ -99,16 +68,6 @@ void drawOffers(int rank, Cells<1, 2>& offers) {
 }
 
 }  // namespace
-
-bool meetsRestriction(std::string_view label) {
-  const Monster& monster = active();
-  constexpr double wind = 8, dragon = 1, low = 10;
-  if (label == "No Wind element Dragon only") return monster.family == dragon && monster.ElemAttribute != wind;
-  if (label == "Low Friendship Only") return monster.Friendship <= low;
-  for (const Restriction& row : restrictions)
-    if (row.label == label) return monster.*row.value == row.wanted;
-  return true;
-}
 
 void drawChallengeOffers() {
   drawOffers(1, global.Chal_Lv01);

@@ -7,9 +7,6 @@ void buildChallengeBoard();
 // Draws two new offers for each rank.
 void drawChallengeOffers();
 
-// Does the partner meet what a card asks?
-bool meetsRestriction(std::string_view restriction);
-
 class obj_Challange_Button : public ListItem {
  public:
   const int iAm;  // the challenge

@@ -3,6 +3,7 @@
 #include <limits>
 #include <map>
 
+#include "core/growth.h"
 #include "core/items.h"
 #include "engine/numbers.h"
 #include "tables/species.h"
@@ -65,8 +66,8 @@ std::vector<Change> burden(double age, double spirit) {
 
 Deed levels(double more) {
   return [more](Monster& m) {
-    m.level = std::min(100., m.level + more);
-    m.xp = 0, m.Maxxp = 125 * m.level;
+    m.level = std::min(highestLevel, m.level + more);
+    m.xp = 0, m.Maxxp = experienceFor(m.level);
   };
 }
 void cure(Monster& m) {

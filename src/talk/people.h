@@ -11,8 +11,8 @@
 #include <map>
 #include <vector>
 
+#include "core/when.h"
 #include "talk/character.h"
-#include "talk/when.h"
 
 struct Map;
 
