@@ -27,11 +27,6 @@ struct PowerUpEffect {
   Deed also;
 };
 
-// Health, attack, special attack, defence, special defence.
-constexpr Field trained[] = {&Monster::hpTRAIN, &Monster::atkTRAIN, &Monster::spatkTRAIN, &Monster::defTRAIN,
-                             &Monster::spdefTRAIN};
-constexpr Field individual[] = {&Monster::hpIV, &Monster::atkIV, &Monster::spatkIV, &Monster::defIV, &Monster::spdefIV};
-
 // ---- when something can be used
 
 bool always(const Monster&) { return true; }
@@ -53,7 +48,7 @@ std::vector<Change> operator+(std::vector<Change> some, const std::vector<Change
 }
 std::vector<Change> everyStat(double perLevel, double least, double most) {
   std::vector<Change> changes;
-  for (const Field field : trained) changes.push_back({field, 0, perLevel, least, most});
+  for (const Field field : Monster::trained) changes.push_back({field, 0, perLevel, least, most});
   return changes;
 }
 // A small eater is filled more than a great one.
@@ -112,19 +107,20 @@ std::map<int, PowerUpEffect> everyEffect() {
 
   // Food for one stat, and what raises the value that a monster was born with.
   for (int stat = 0; stat < 5; stat++) {
-    const Field field = trained[stat], born = individual[stat];
+    const Field field = Monster::trained[stat], born = Monster::individual[stat];
     add(185 + stat, trainable({field}), std::vector<Change>{{field, 0, 1}} + burden(2, 4));
     add(191 + stat, trainable({field}), std::vector<Change>{{field, 0, 2}} + burden(2, 3));
     add(437 + stat, [born](const Monster& m) { return m.*born < 30 + m.Revert / 10; }, {{born, 1}});
   }
-  const Test all5 = trainable({std::begin(trained), std::end(trained)});
+  const Test all5 = trainable({std::begin(Monster::trained), std::end(Monster::trained)});
   add(190, all5, everyStat(1 / 3., 1, 50) + burden(3, 4));
   add(196, all5, everyStat(2 / 3., 1, 65) + burden(3, 3));
   add(197, all5, everyStat(1, 1, 100));
   int fish = 217, dish = 274;
-  for (const int stat : {1, 3, 2, 4, 0}) add(fish++, trainable({trained[stat]}), {{trained[stat], 1}});
+  for (const int stat : {1, 3, 2, 4, 0})
+    add(fish++, trainable({Monster::trained[stat]}), {{Monster::trained[stat], 1}});
   for (const int stat : {4, 0, 1, 2, 3})
-    add(dish++, hungry, std::vector<Change>{{trained[stat], 0, 1}} + meal(100, 100));
+    add(dish++, hungry, std::vector<Change>{{Monster::trained[stat], 0, 1}} + meal(100, 100));
   add(273, hungry, everyStat(1 / 3., 1, 50) + meal(100, 100));
   add(279, hungry,
       std::vector<Change>{{&Monster::atkTRAIN, 0, 2 / 3., 1, 65}, {&Monster::spatkTRAIN, 0, 2 / 3., 1, 65}} +

@@ -29,8 +29,7 @@ void obj_Data_Drop_Map::step() {
 // Wild ones are no better than they should be: their individual values stay low.
 void obj_Data_Drop_Map::release() {
   Monster found = wildOpponent(ini, iniLv);
-  for (double* value : {&found.hpIV, &found.atkIV, &found.spatkIV, &found.defIV, &found.spdefIV})
-    *value = randomWhole(0, 10);
+  for (const auto value : Monster::individual) found.*value = randomWhole(0, 10);
   if (!storeData(found)) return;
   effect("obj_CollectItem", x, y);
   PlaySoundFX("snd_ItemDrop_Collect");
