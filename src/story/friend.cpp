@@ -30,6 +30,7 @@ class Change : public Instance {
   void create() override {
     visible = false;
     light = effect("obj_EvoMidBattle_FX", who->x, who->y);
+    light->image_xscale = light->image_yscale = std::max(1., who->spriteHeight() / 70);
     global.Chat = 1, global.CanMoveCam = 0;
   }
   void step() override {
@@ -170,7 +171,7 @@ void addStory() {
        .quest = story,
        .says = {{.when = "quest17=19", .sets = {story, 20}}},
        .leaves = {{story, 22}}},
-      {.id = rakboir, .name = "Rakboir", .look = 86.1, .rest = "atk04", .won = shrinks, .lost = drivesOff},
+      {.id = rakboir, .name = "Rakboir", .look = 86.2, .rest = "atk04", .won = shrinks, .lost = drivesOff},
       {.id = sorry,
        .name = "Lemreira",
        .look = 34.1,
