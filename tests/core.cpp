@@ -3,6 +3,7 @@
 
 #include <filesystem>
 
+#include "audio/audio.h"
 #include "core/chrome.h"
 #include "core/clock.h"
 #include "core/dialogue.h"
@@ -404,6 +405,15 @@ TEST_F(GameTest, ItemsKeepTheirCells) {
   for (double& cell : global.inventory) cell = 30;
   EXPECT_FALSE(give(30));
   EXPECT_EQ(global.Mitem[30], 1);
+}
+
+TEST_F(GameTest, EveryRoomHasAWayBackAndATuneThatIsThere) {
+  for (int number = 0; number <= lastRoom; number++) {
+    const RoomFacts& room = roomFacts(number);
+    if (room.name.empty()) continue;
+    EXPECT_FALSE(roomFacts(room.back).name.empty()) << room.name;
+    EXPECT_TRUE(room.tune.empty() || audio::number(room.tune) >= 0) << room.name;
+  }
 }
 
 TEST_F(GameTest, NothingIsPaidWithTooLittle) {
