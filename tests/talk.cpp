@@ -95,7 +95,7 @@ TEST_F(TalkTest, NamesAreNotMistakenForMarks) {
 }
 
 TEST_F(TalkTest, EveryAnswerLeadsSomewhere) {
-  const std::set<int> waiting = {2, 100};  // for those who build what they do
+  const std::set<int> waiting = {2};  // for those who build what they do
   for (const auto& [name, lines] : passages())
     for (const std::string& answer : lines.back().answers)
       if (const auto colon = answer.find(':'); colon != answer.npos) {
