@@ -99,6 +99,10 @@ TEST_F(WildTest, ASecondTapFightsAndTheMapWaits) {
   Wild& chosen = meet();
   const Ref<Wild> fought = chosen, other = spawn<Wild>(x + 90, y, 3., 5, 20.);
   chosen.MyDamage = 0.4, chosen.MyStats = Wild::burnt;
+  point(InputEvent::press, x - view().x - 40, 60);
+  point(InputEvent::release, x - view().x, y - chosen.Height() - view().y);
+  EXPECT_FALSE(chosen.InAnalysis) << "the map was dragged";
+  view() = {maps()[0].viewX, maps()[0].viewY};
   tap(chosen);
   ASSERT_TRUE(chosen.InAnalysis);
   EXPECT_EQ(global.MouseID, 1);

@@ -8,14 +8,18 @@
 #include "world/wild/picker.h"
 #include "world/wild/wild.h"
 
+void obj_Select_Zuvo_Master::pressAnywhere() { pressedX = input().x, pressedY = input().y; }
+
 void obj_Select_Zuvo_Master::releaseAnywhere() {
   if (global.MouseID != 0) return;
+  constexpr double steady = 8;
+  const bool tapped = std::hypot(input().x - pressedX, input().y - pressedY) < steady;
   obj_Zuvo_HUNT* nearest = nullptr;
   for (obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>()) {
     one.selected = false;
     if (one.under(pointerX(), pointerY()) && (!nearest || one.depth <= nearest->depth)) nearest = &one;
   }
-  if (nearest && nearest->acao != obj_Zuvo_HUNT::beaten && nearest->render == 1 && !onControl())
+  if (tapped && nearest && nearest->acao != obj_Zuvo_HUNT::beaten && nearest->render == 1 && !onControl())
     nearest->selected = true;
 }
 
@@ -37,12 +41,13 @@ void obj_Target_Opponent::destroyed() {
 void obj_Target_Opponent::draw(Canvas& canvas) {
   if (!whom) return;
   constexpr double half = 52, upperHalf = 13, lowerHalf = 10, away = 4, wide = 88;
-  constexpr double gearButtons = 50;  // at the right of the screen
+  constexpr double gearButtons = 50, partnerWide = 152, partnerHigh = 48;  // what lies over the map
   const View& seen = view();
   const double middle = within(whom->x, seen.x + half, seen.x + seen.width - half - gearButtons);
+  const double top = seen.y + (middle - half < seen.x + partnerWide ? partnerHigh : 0);
   double name = whom->overhead() - away - upperHalf, marks = whom->y + away + lowerHalf;
-  if (name - upperHalf < seen.y)
-    name = marks + upperHalf - lowerHalf, marks = name + upperHalf + lowerHalf;
+  if (name - upperHalf < top)
+    name = std::max(marks - lowerHalf, top) + upperHalf, marks = name + upperHalf + lowerHalf;
   else if (marks + lowerHalf > seen.y + seen.height)
     marks = name + upperHalf - lowerHalf, name = marks - upperHalf - lowerHalf;
 
