@@ -21,6 +21,7 @@
 #include "talk/talk.h"
 #include "tower/tower.h"
 #include "training/training.h"
+#include "village/stations.h"
 #include "world/globe.h"
 #include "world/maps.h"
 #include "world/wild/wild.h"
@@ -39,6 +40,7 @@ void moveIn(World& world) {
   addChallengeRooms(world);
   addEvolutionRooms(world);
   addMaps(world);
+  addStations();
   addLeaderRooms(world);
   addTowerRooms(world);
   addItemRooms(world);

@@ -15,6 +15,7 @@
 #include "core/text.h"
 #include "core/transition.h"
 #include "tables/species.h"
+#include "talk/talk.h"
 
 namespace {
 
@@ -47,6 +48,8 @@ void BattleResult::create() {
   x = winner && winner->x < screenWidth / 2 ? screenWidth - panelWidth() - margin : margin;
   y = panelTop;
   won ? reckonWin() : reckonLoss();
+  if (global.IsUnlockMapBattle == 1)
+    say(*this, 'T' + number(global.WhichMapIsBeingUnlocked) + (won ? " won" : " lost"));
   Draw_Xp = GivenXP;
   Draw_PlayerXp = PlayerGivenXP;
   rollInjury();

@@ -2,7 +2,9 @@
 #pragma once
 
 namespace Quest {
-constexpr int challenges = 16;  // opens the challenge board and the medals
-constexpr int glitch = 26;      // once it is done, monsters on the maps may glitch
+constexpr int transport = 2;                             // the trolley line runs
+constexpr int lumber = 5, quarry = 9, expeditions = 10;  // their people work for hire
+constexpr int challenges = 16;                           // opens the challenge board and the medals
+constexpr int glitch = 26;                               // once it is done, monsters on the maps may glitch
 constexpr int fusion = 22, leaders = 23, tower = 62;
 }  // namespace Quest

@@ -1,0 +1,98 @@
+// Whoever beats the guardian of a station may ride from there for good, and from every other station to the same place.
+// The line runs as soon as somebody in the village sells tickets.
+#include "village/stations.h"
+
+#include "art/art.h"
+#include "core/controls.h"
+#include "core/sound.h"
+#include "core/transition.h"
+#include "tables/quests.h"
+#include "talk/answers.h"
+#include "world/maps.h"
+#include "world/scenery.h"
+
+namespace {
+
+struct Guardian {
+  int map = 0, species = 0;
+  int answer = 0, level = 0;  // of the challenge to it
+};
+constexpr Guardian guardians[] = {{0, 67, 1, 3},     {1, 259, 19, 7},        {2, 111, 26, 45},  {3, 145, 31, 36},
+                                  {4, 68, 32, 18},   {5, 251, 30, 20},       {6, 466, 21, 24},  {7, 377, 20, 17},
+                                  {8, 260, 29, 36},  {9, 92, 23, 45},        {10, 106, 22, 36}, {11, 105, 25, 45},
+                                  {12, 59, 27, 14},  {13, 123, 28, 36},      {14, 35, 24, 26},  {15, 91, 33, 45},
+                                  {16, 144, 34, 45}, {villageOfOstrevel, 28}};
+
+class obj_Transport_NPC : public Character {
+ public:
+  obj_Transport_NPC(const Guardian& guardian, bool left)
+      : Character(guardian.map, manner::station), guardian(guardian) {
+    look = guardian.species;
+    image_xscale = left ? -1 : 1;
+  }
+
+  void create() override {
+    constexpr double fiveSeconds = 150;
+    Character::create();
+    alarm[trolley] = fiveSeconds;
+  }
+  void ring(int clock) override {
+    if (clock == trolley) TrainCanGo = true;
+    Character::ring(clock);
+  }
+  bool locked() const { return guardian.level > 0 && global.MapUnlocked[ID] == 0; }
+  Balloon balloon() const override { return locked() ? news : talks; }
+  void talk() override {
+    std::string passage = 'T' + std::to_string(guardian.map) + (locked() ? " ask" : TrainCanGo ? " ready" : " wait");
+    if (here()->name == "Velm Ocean" && isSaid(passage + " ocean")) passage += " ocean";  // another vehicle
+    say(*this, passage);
+  }
+  void travel() const {
+    if (blocked(changingRoom)) return;
+    leaveForGood(4, maps()[std::size_t(guardian.map)].room);
+    loudspeaker().stopAll();
+    PlaySoundFX("snd_Trolley");
+  }
+  void tell(const Tell& tell) const override {
+    Character::tell(tell);
+    tell("TrainCanGo", TrainCanGo);
+  }
+
+ private:
+  enum Clock { trolley = 1 };
+  const Guardian& guardian;
+  bool TrainCanGo = false;
+};
+
+// What carries the travellers; on the sea it swims. It comes once its line is open.
+class obj_Train : public Scenery {
+ public:
+  const int iAm;
+  obj_Train(int map, bool swims) : Scenery(swims ? "carriage" : "trolley"), iAm(map) {}
+  void step() override { visible = global.MapUnlocked[iAm] == 1; }
+};
+
+void placeLine(const Map& map) {
+  if (global.quest_finished[Quest::transport] == 0) return;
+  for (const Spot& spot : map.spotsOf("station"))
+    for (const Guardian& one : guardians)
+      if (one.map == spot.number()) spawn<obj_Transport_NPC>(spot.x, spot.y, one, spot.left());
+  for (const Spot& spot : map.spotsOf("trolley")) {
+    const bool swims = spot.says("sea");
+    if (!swims) spawn<Scenery>(spot.x, spot.y - 10, "station");
+    spawn<obj_Train>(spot.x, spot.y, spot.number(), swims).image_xscale = spot.left() ? -1 : 1;
+  }
+}
+
+}  // namespace
+
+void addStations() {
+  for (const Guardian& one : guardians)
+    if (one.answer > 0)
+      addAnswers(
+          {{one.answer,
+            {.fight = {.species = double(one.species), .level = one.level, .reward = 1.2, .opensMap = one.map}}}});
+  constexpr int ride = 2;
+  onAnswer(ride, [](Instance& station) { dynamic_cast<obj_Transport_NPC&>(station).travel(); });
+  furnish("stations", placeLine);
+}
