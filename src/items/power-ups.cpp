@@ -1,5 +1,6 @@
 #include "items/power-ups.h"
 
+#include <functional>
 #include <limits>
 #include <map>
 
