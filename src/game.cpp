@@ -21,6 +21,7 @@
 #include "talk/talk.h"
 #include "tower/tower.h"
 #include "training/training.h"
+#include "village/jobs.h"
 #include "village/stations.h"
 #include "world/globe.h"
 #include "world/maps.h"
@@ -41,6 +42,7 @@ void moveIn(World& world) {
   addEvolutionRooms(world);
   addMaps(world);
   addStations();
+  addJobs();
   addLeaderRooms(world);
   addTowerRooms(world);
   addItemRooms(world);

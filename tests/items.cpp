@@ -18,6 +18,7 @@
 #include "items/shop-rooms.h"
 #include "play.h"
 #include "tables/items.h"
+#include "talk/talk.h"
 #include "tables/rooms.h"
 
 namespace {
@@ -364,10 +365,10 @@ TEST_F(ItemTest, AMerchantServesUntilTheFarewell) {
 
   tapOn(named("obj_Close_Shop"));
   frames(3);
-  EXPECT_TRUE(shopOpen());
+  EXPECT_FALSE(mayTalk());
   for (TalkBox& box : all<TalkBox>()) box.destroy();
   frames(2);
-  EXPECT_FALSE(shopOpen());
+  EXPECT_TRUE(mayTalk());
   EXPECT_TRUE(closed);
   EXPECT_EQ(count<AmountArrow>() + count<obj_store_items>(), 0);
   EXPECT_EQ(global.CanMoveCam, 1);

@@ -2,77 +2,18 @@
 // The story of Quorin played by itself, from the old wanderer on: somebody stands on a map, is asked, answered, perhaps
 // fought, and comes home.
 
-#include "battle/battle.h"
-#include "battle/finish.h"
-#include "core/chrome.h"
-#include "core/dialogue.h"
-#include "core/items.h"
-#include "core/toasts.h"
-#include "core/transition.h"
-#include "game.h"
-#include "play.h"
-#include "tables/rooms.h"
-#include "talk/people.h"
-#include "world/maps.h"
+#include "travel.h"
 
 namespace {
 
 using Giver = obj_Zuvo_QUEST_NPC;
-constexpr int dinaPlains = 0, bootJungle = 1, modularForest = 2, snowLand = 3, bridgeValley = 4, waveCoast = 5,
-              clearOasis = 6, jaggedRocks = 7, slipperySwamp = 8, driveSavanna = 9, chromeMines = 10, linkRuins = 11,
-              sewerRoad = 12, mechaPlant = 13, sizzlingDesert = 14, magmaMountain = 15, velmOcean = 16;
-enum Choice { upper, lower };
-using Choices = std::vector<Choice>;
 
-class Journey : public Play {
+class Journey : public Travel {
  protected:
-  void SetUp() override {
-    moveIn(world);
-    gameStartDefaults();
-    active() = challenge_opponent_stats(41, 40);
-    active().hp = active().maxhp = 1e6;  // nobody gets it down before the fight is ended for them
-  }
-
-  bool until(const std::function<bool()>& reached) {
-    for (int patience = 600; patience > 0 && !reached(); patience--) frames(1);
-    return reached();
-  }
-  bool arrive(int map) {
-    return until([&] { return room().number == maps()[std::size_t(map)].room && !exists<obj_Transition>(); });
-  }
-
-  // Opens a map afresh, as somebody who has been elsewhere.
-  void visit(int map) {
-    world.forgetRooms();
-    world.go(maps()[std::size_t(map)].room);
-    frames(2);
-  }
-  void read(Choices choices = {}) {
-    auto next = choices.begin();
-    for (int taps = 0; taps < 400 && shownLine(); taps++) {
-      if (!shownLine()->IsAsking) {
-        tap(269, 240), frames(1);
-        continue;
-      }
-      ASSERT_NE(next, choices.end()) << "somebody wants to know something else";
-      frames(12);
-      tap(269, *next++ == upper ? 268 : 282);
-    }
-    EXPECT_EQ(next, choices.end()) << "somebody was expected to ask more";
-    frames(2);
-  }
-  void tapInRoom(double x, double y) {
-    view().x = x - 269, view().y = y - 150;
-    frames(1);
-    tap(x - view().x, y - view().y);
-  }
   void talk(double giver, Choices choices = {}) {
     const auto* one = person<Giver>(giver);
     ASSERT_NE(one, nullptr) << "giver " << giver << " is not in room " << room().number;
-    ASSERT_TRUE(until([&] { return !exists<obj_Transition>(); }));
-    frames(5);
-    tapInRoom(one->x, one->y - 10);
-    ASSERT_NE(shownLine(), nullptr) << "giver " << giver << " says nothing at " << one->x << ' ' << one->y;
+    ASSERT_NO_FATAL_FAILURE(address(*one));
     read(choices);
   }
   void meet(int map, double giver, Choices choices = {}) {
@@ -81,18 +22,6 @@ class Journey : public Play {
   }
   bool stands(double giver) { return person<Giver>(giver); }
 
-  // Ends the fight that begins now, and comes back from it.
-  void fight(bool win) {
-    const int from = room().number;
-    ASSERT_TRUE(until([] { return room().number == battleRoom && !exists<obj_Transition>(); }));
-    frames(90);
-    (win ? global.opponent.hp : active().hp) = 0;
-    ASSERT_TRUE(until([] { return exists<BattleResult>(); }));
-    for (int taps = 0; taps < 200 && room().number == battleRoom; taps++) tap(269, 150), frames(10);
-    ASSERT_TRUE(until([&] { return room().number == from && !exists<obj_Transition>(); }));
-    active().hp = active().maxhp;
-    frames(2);
-  }
   void loseAndWin(double giver, Choices again = {upper}) {
     ASSERT_NO_FATAL_FAILURE(fight(false));
     read();
@@ -103,8 +32,6 @@ class Journey : public Play {
     EXPECT_FALSE(stands(giver));
   }
 };
-
-#define PLAY(step) ASSERT_NO_FATAL_FAILURE(step)
 
 }  // namespace
 

@@ -95,12 +95,11 @@ TEST_F(TalkTest, NamesAreNotMistakenForMarks) {
 }
 
 TEST_F(TalkTest, EveryAnswerLeadsSomewhere) {
-  const std::set<int> waiting = {2};  // for those who build what they do
   for (const auto& [name, lines] : passages())
     for (const std::string& answer : lines.back().answers)
       if (const auto colon = answer.find(':'); colon != answer.npos) {
         const int number = numberIn<int>(std::string_view(answer).substr(0, colon)).value_or(-1);
-        EXPECT_TRUE(isAnswered(number) || waiting.contains(number)) << name << ": " << answer;
+        EXPECT_TRUE(isAnswered(number)) << name << ": " << answer;
       }
 }
 

@@ -106,5 +106,3 @@ void ShopWindow::drawMaterials(Canvas& canvas) const {
 void openShop(Shop shop) {
   if (!shop.wares.empty()) spawn<ShopWindow>(0, 0, std::move(shop));
 }
-
-bool shopOpen() { return global.CanMoveCam == 0; }

@@ -51,7 +51,6 @@ bool strike(Shop& shop, Ware ware, int count);
 // ---- over a map
 
 void openShop(Shop shop);
-bool shopOpen();  // whoever stands on the map pays no heed to taps then
 
 // ---- the parts of which such screens are built
 

@@ -93,4 +93,4 @@ void onLine(std::string_view deed, Act does) { deeds()[std::string(deed)] = std:
 void onMark(std::string_view mark, double (*number)()) { marks()[std::string(mark)] = number; }
 bool happensOnLine(std::string_view deed) { return deeds().contains(deed); }
 
-bool mayTalk() { return global.Chat == 0 && !blocked(changingRoom | talking); }
+bool mayTalk() { return global.CanMoveCam == 1 && global.Chat == 0 && !blocked(changingRoom | talking); }

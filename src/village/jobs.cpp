@@ -1,0 +1,243 @@
+#include "village/jobs.h"
+
+#include <utility>
+
+#include "art/art.h"
+#include "art/interface/buttons.h"
+#include "art/interface/panels.h"
+#include "core/controls.h"
+#include "core/dialogue.h"
+#include "core/effects.h"
+#include "core/items.h"
+#include "core/pieces.h"
+#include "core/toasts.h"
+#include "tables/quests.h"
+#include "tables/table.h"
+#include "talk/answers.h"
+#include "world/maps.h"
+
+namespace {
+
+// ---- a job and what it brings
+
+struct Job {
+  int worker, answer;
+  double fee, frames;
+  std::string_view firm;
+  double look;
+  int quest;
+  double asks;  // at this stage of its quest the worker has come
+  double &timer, &underWay;
+  Cells<1, 6>&items, &quantity, &luck;
+};
+const Job jobs[] = {{1, 7, 1000, 27000, "Timberstrike Logging", 586, Quest::lumber, 4, global.Wood_Timer,
+                     global.Wood_Ongoing, global.Wood, global.Wood_Quantity, global.Wood_ODD},
+                    {2, 5, 1000, 27000, "Bedrock Quarry", 402, Quest::quarry, 1, global.Stone_Timer,
+                     global.Stone_Ongoing, global.Stone, global.Stone_Quantity, global.Stone_ODD},
+                    {3, 51, 5000, 54000, "Griova Expeditions", 579, Quest::expeditions, 3, global.Loot_Timer,
+                     global.Loot_Ongoing, global.Loot, global.Loot_Quantity, global.Loot_ODD}};
+
+// What it will bring is decided when it begins.
+void start(const Job& job) {
+  job.timer = job.frames;
+  job.underWay = 1;
+  for (const auto& row : Table("jobs.tsv")) {
+    if (row.whole("job") != job.worker) continue;
+    const int n = row.whole("row");
+    const auto found = wordsOf(row.text("items"));
+    job.items[n] = numberIn<int>(found[std::size_t(randomWhole(0, int(found.size()) - 1))]).value();
+    job.quantity[n] = randomWhole(row.whole("least"), row.whole("most"));
+    job.luck[n] = random(0, 100);
+  }
+}
+
+// The first row is sure, the sixth comes once in a hundred times. What was taken is no longer there.
+bool brings(const Job& job, int row) {
+  constexpr double odds[] = {101, 75, 60, 30, 10, 1};
+  return job.items[row] > 0 && job.luck[row] < odds[row - 1];
+}
+
+// ---- the window in which it is handed over
+
+constexpr double windowX = 176, windowY = 52, inFrontOfMap = -9500;
+
+class obj_Expedition_Item_Loot : public Control {
+ public:
+  obj_Expedition_Item_Loot(const Job& job, int row) : job(job), row(row) {}
+
+  void create() override {
+    static constexpr Box slot{-14, -14, 14, 14};
+    onScreen = true;
+    depth = inFrontOfMap - 1;
+    shape = &slot;
+    blockedBy = changingRoom | talking;
+  }
+  void act() override {
+    const int item = int(job.items[row]), count = int(job.quantity[row]);
+    if (!give(item, count)) return;
+    job.items[row] = 0;
+    Effect& flash = effect("obj_CollectItem", x, y);
+    flash.onScreen = true, flash.depth = depth - 1;
+    auto& news = spawn<obj_OW_Item_Collect>(x, y);
+    news.item = item, news._quantity = count;
+    news.onScreen = true, news.depth = depth - 2;
+    destroy();
+  }
+  void draw(Canvas& canvas) override {
+    drawItem(canvas, job.items[row], x, y, {.count = job.quantity[row], .slot = 28, .chosen = ImClicked});
+  }
+  void tell(const Tell& tell) const override { tell("_ItemType", job.items[row]); }
+
+ private:
+  const Job& job;
+  const int row;
+};
+
+class obj_Expedition_HUD : public Instance {
+ public:
+  const Job& job;
+  explicit obj_Expedition_HUD(const Job& job) : job(job) {}
+
+  void create() override {
+    onScreen = true;
+    depth = inFrontOfMap;
+    global.ExpeditionMarket = job.worker;
+    global.CanMoveCam = 0;
+    global.Chat = 1;
+    for (int row = 1; row <= 6; row++)
+      if (brings(job, row))
+        spawn<obj_Expedition_Item_Loot>(232 + (row - 1) % 3 * 37, 122 + (row - 1) / 3 * 37, job, row);
+    auto& close = spawn<Button>(269, 202, [] {
+      if (!exists<obj_Expedition_Item_Loot>()) first<obj_Expedition_HUD>()->done = true;
+    });
+    close.called = "obj_Close_Expedition";
+    close.sprite = &art::button("Close", art::FIRE, 76, 22);
+    close.look = Control::framed;
+    close.depth = inFrontOfMap - 1;
+    close.blockedBy = changingRoom | talking;
+    close.back = true;
+    closing = close;
+  }
+  // Only an empty window closes. Until then the goods are the worker's, also if the player stops playing.
+  void step() override {
+    closing->visible = !exists<obj_Expedition_Item_Loot>();
+    if (!done) return;
+    job.underWay = 0;
+    global.CanMoveCam = 1;
+    global.Chat = 0;
+    closing->destroy();
+    destroy();
+  }
+  void draw(Canvas& canvas) override {
+    canvas.draw(art::panel(186, 170, art::Frame::speech), windowX, windowY);
+    write(canvas, 269, 66, job.firm, {.colour = yellow, .align = atMiddle});
+    write(canvas, 269, 82, exists<obj_Expedition_Item_Loot>() ? "Take what was found." : "All of it is yours.",
+          {.colour = quiet, .align = atMiddle});
+  }
+  void tell(const Tell& tell) const override { tell("ExpeditionMarket", job.worker); }
+
+ private:
+  bool done = false;
+  Ref<Button> closing;
+};
+
+// ---- the workers
+
+class obj_Expedition_NPC : public Character {
+ public:
+  const Job& job;
+  obj_Expedition_NPC(const Job& job, bool left)
+      : Character(job.worker, manner::passerby), job(job), homeSide(left ? -1 : 1) {
+    look = job.look;
+    image_xscale = homeSide;
+  }
+
+  void create() override {
+    Character::create();
+    homeX = x, homeY = y;
+    if (job.timer > 0)
+      become(away), x = awayX(), y = awayY();
+    else if (job.underWay == 1)
+      become(back);
+  }
+
+  // A tap: the welcome, the offer, or the goods.
+  void talk() override {
+    const std::string voice = 'W' + std::to_string(job.worker);
+    if (global.quest_finished[job.quest] == 0) {
+      global.quest_finished[job.quest] = 1;
+      say(*this, voice + " welcome");
+    } else if (acao == idle) {
+      say(*this, voice + " ask");
+    } else if (acao == back) {
+      say(*this, voice + " back");
+      spawn<obj_Expedition_HUD>(0, 0, job);
+    }
+  }
+  Balloon balloon() const override { return acao == back || global.quest_finished[job.quest] == 0 ? news : silent; }
+  void hire() {
+    start(job);
+    become(digs() ? leaving : hired);
+  }
+
+  void live() override {
+    depth = layer::standing(*this);
+    if (acao == hired && !shownLine()) become(leaving);
+    if (acao == leaving && !digs() && walk(awayX(), awayY())) become(away);
+    if (acao == away && job.timer <= 0) become(returning);
+    if (acao == returning && !digs() && walk(homeX, homeY)) become(back);
+    if (acao == back && job.underWay == 0) become(idle);
+  }
+  void animationEnd() override {
+    if (!digs()) return;
+    if (acao == leaving && sprite->name.ends_with("dig_Down")) become(away);
+    if (acao == returning && sprite->name.ends_with("dig_Up")) become(back);
+  }
+  void tell(const Tell& tell) const override {
+    Character::tell(tell);
+    tell("acao", acao);
+  }
+
+ private:
+  enum State { idle, hired, leaving, away, returning, back };
+
+  bool digs() const { return job.worker == 3; }
+  // The wood-cutter leaves the village, the quarryman sits down among his stones.
+  double awayX() const { return job.worker == 1 ? -70 : job.worker == 2 ? 524 : homeX; }
+  double awayY() const { return job.worker == 2 ? 434 : homeY; }
+
+  void become(State next) {
+    constexpr std::string_view digging[] = {"idle", "idle", "dig_Down", "dug", "dig_Up", "idle"};
+    constexpr std::string_view walking[] = {"idle", "idle", "walk", "idle", "walk", "idle"};
+    acao = next;
+    rest = (digs() ? digging : walking)[next];
+    if (next == idle || next == back) x = homeX, y = homeY, image_xscale = homeSide;
+  }
+  bool walk(double toX, double toY) {
+    const double speed = job.worker == 1 ? 3 : 0.8, far = std::hypot(toX - x, toY - y);
+    if (far <= speed) return x = toX, y = toY, true;
+    image_xscale = toX < x ? -1 : 1;
+    x += (toX - x) / far * speed, y += (toY - y) / far * speed;
+    return false;
+  }
+
+  const double homeSide;
+  double homeX = 0, homeY = 0;
+  State acao = idle;
+};
+
+}  // namespace
+
+void addJobs() {
+  for (const Job& job : jobs)
+    addAnswers({{job.answer, {.bits = job.fee, .also = [](Character& worker) {
+                                dynamic_cast<obj_Expedition_NPC&>(worker).hire();
+                              }}}});
+  furnish("workers", [](const Map& map) {
+    for (const Spot& spot : map.spotsOf("worker")) {
+      const Job& job = jobs[spot.number() - 1];
+      if (global.quest[job.quest] >= job.asks || global.quest_finished[job.quest] == 1)
+        spawn<obj_Expedition_NPC>(spot.x, spot.y, job, spot.left());
+    }
+  });
+}

@@ -1,0 +1,85 @@
+// needs: game
+// Stations and those who work for hire, played as a player does.
+
+#include "travel.h"
+
+namespace {
+
+class VillageTest : public Travel {
+ protected:
+  // Somebody by the name of a class; there may be several of them.
+  const Character* find(std::string_view kind, double id) {
+    for (const Character& one : all<Character>())
+      if (one.is(kind) && one.ID == id) return &one;
+    return nullptr;
+  }
+  void talk(std::string_view kind, double id, Choices choices = {}) {
+    const Character* one = find(kind, id);
+    ASSERT_NE(one, nullptr) << kind << ' ' << id;
+    ASSERT_NO_FATAL_FAILURE(address(*one));
+    read(choices);
+  }
+  static double told(const Instance& one, std::string_view field) {
+    double found = -1;
+    one.tell([&](std::string_view name, double value) {
+      if (name == field) found = value;
+    });
+    return found;
+  }
+};
+
+}  // namespace
+
+TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
+  visit(villageOfOstrevel);
+  EXPECT_EQ(find("obj_Transport_NPC", dinaPlains), nullptr) << "nobody sells tickets yet";
+  global.quest_finished[2] = 1;
+  visit(villageOfOstrevel);
+  PLAY(talk("obj_Transport_NPC", dinaPlains, {upper}));
+  PLAY(fight(false));
+  EXPECT_EQ(global.MapUnlocked[dinaPlains], 0);
+  PLAY(talk("obj_Transport_NPC", dinaPlains, {upper}));
+  PLAY(fight(true));
+  EXPECT_EQ(global.MapUnlocked[dinaPlains], 1);
+  visit(villageOfOstrevel);
+  PLAY(talk("obj_Transport_NPC", dinaPlains));  // the trolley is not ready
+  frames(150);
+  PLAY(talk("obj_Transport_NPC", dinaPlains, {upper}));
+  EXPECT_TRUE(arrive(dinaPlains));
+}
+
+TEST_F(VillageTest, WorkersBringWhatTheyWereSentFor) {
+  constexpr int treasure = 3;
+  global.quest_finished[1] = 1, global.quest[10] = 3;
+  global.Money = 5000;
+  visit(logInVillage);
+  PLAY(talk("obj_Expedition_NPC", treasure));  // welcome
+  PLAY(talk("obj_Expedition_NPC", treasure, {upper}));
+  EXPECT_EQ(global.Money, 0);
+  EXPECT_EQ(global.Loot_Timer > 53000, true);
+  for (int row = 1; row <= 6; row++) global.Loot_ODD[row] = row == 2 ? 74 : 75;
+  global.Loot_Timer = 1;
+  visit(logInVillage);
+  frames(60);
+  PLAY(talk("obj_Expedition_NPC", treasure));
+  std::vector<const Control*> slots;
+  for (const Control& one : all<Control>())
+    if (one.is("obj_Expedition_Item_Loot")) slots.push_back(&one);
+  ASSERT_EQ(slots.size(), 2);
+  const int first = int(global.Loot[1]), second = int(global.Loot[2]), had = owned(first);
+  tap(slots[0]->x, slots[0]->y);
+  EXPECT_EQ(owned(first), had + 1);
+  global.CanMoveCam = 1, global.Chat = 0;  // the game is closed and begun again
+  visit(logInVillage);
+  PLAY(talk("obj_Expedition_NPC", treasure));
+  tap(269, 202);
+  EXPECT_EQ(global.Loot_Ongoing, 1) << "something is left";
+  const int before = owned(second);
+  tap(269, 122);
+  EXPECT_EQ(owned(second), before + 1);
+  tap(269, 202);
+  frames(2);
+  EXPECT_EQ(global.Loot_Ongoing, 0);
+  EXPECT_EQ(global.CanMoveCam, 1);
+  EXPECT_EQ(told(*find("obj_Expedition_NPC", treasure), "acao"), 0);
+}
