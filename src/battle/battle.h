@@ -36,6 +36,8 @@ struct Mode {
 bool startBattle(const Fight& fight);
 void nextFight();   // the partner goes on with the health that it has left
 void leaveArena();  // back to where it began
+// After a fight that can open a map, its guardian has a word to say.
+extern void (*lastWord)(Instance& results, int map, bool won);
 
 // Opponents of a species at a level. Those of challenges, quests and the tower have trained and have middling
 // individual values; in the wild these are drawn anew, and nobody trains.

@@ -15,7 +15,6 @@
 #include "core/text.h"
 #include "core/transition.h"
 #include "tables/species.h"
-#include "talk/talk.h"
 
 namespace {
 
@@ -34,6 +33,8 @@ std::string amount(char sign, double value) { return sign + std::to_string(long(
 
 }  // namespace
 
+void (*lastWord)(Instance&, int, bool) = [](Instance&, int, bool) {};
+
 bool richLeader() {
   constexpr double rich = 40;
   return global.LeaderSkill_01 == rich || global.LeaderSkill_02 == rich || global.LeaderSkill_03 == rich;
@@ -48,8 +49,7 @@ void BattleResult::create() {
   x = winner && winner->x < screenWidth / 2 ? screenWidth - panelWidth() - margin : margin;
   y = panelTop;
   won ? reckonWin() : reckonLoss();
-  if (global.IsUnlockMapBattle == 1)
-    say(*this, 'T' + number(global.WhichMapIsBeingUnlocked) + (won ? " won" : " lost"));
+  if (global.IsUnlockMapBattle == 1) lastWord(*this, int(global.WhichMapIsBeingUnlocked), won);
   Draw_Xp = GivenXP;
   Draw_PlayerXp = PlayerGivenXP;
   rollInjury();

@@ -3,6 +3,7 @@
 #include "village/stations.h"
 
 #include "art/art.h"
+#include "battle/battle.h"
 #include "core/controls.h"
 #include "core/sound.h"
 #include "core/transition.h"
@@ -94,5 +95,8 @@ void addStations() {
             {.fight = {.species = double(one.species), .level = one.level, .reward = 1.2, .opensMap = one.map}}}});
   constexpr int ride = 2;
   onAnswer(ride, [](Instance& station) { dynamic_cast<obj_Transport_NPC&>(station).travel(); });
+  lastWord = [](Instance& results, int map, bool won) {
+    say(results, 'T' + std::to_string(map) + (won ? " won" : " lost"));
+  };
   furnish("stations", placeLine);
 }
