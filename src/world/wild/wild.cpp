@@ -2,19 +2,15 @@
 
 #include "art/art.h"
 #include "art/creatures/creatures.h"
-#include "battle/battle.h"
-#include "core/controls.h"
 #include "core/effects.h"
 #include "core/sound.h"
-#include "core/toasts.h"
+#include "core/state.h"
 #include "tables/quests.h"
 #include "tables/species.h"
 #include "world/camera.h"
 #include "world/gathering.h"
 #include "world/maps.h"
-#include "world/scenery.h"
 #include "world/wild/bait.h"
-#include "world/wild/drop.h"
 
 namespace {
 
@@ -149,6 +145,7 @@ void obj_Zuvo_HUNT::fall() {
   MyStats = healthy;
   acao = beaten;
   Target = {};
+  selected = false;
   if (InAnalysis) first<obj_Target_Opponent>()->destroy();
   alarm[timedState] = alarm[shake] = -1;
   alarm[removal] = lying;
