@@ -23,6 +23,7 @@
 #include "training/training.h"
 #include "village/jobs.h"
 #include "village/stations.h"
+#include "village/town.h"
 #include "world/globe.h"
 #include "world/maps.h"
 #include "world/wild/wild.h"
@@ -43,6 +44,7 @@ void moveIn(World& world) {
   addMaps(world);
   addStations();
   addJobs();
+  addTowns();
   addLeaderRooms(world);
   addTowerRooms(world);
   addItemRooms(world);

@@ -36,12 +36,16 @@ constexpr Word words[] = {
     // Frames until somebody can be asked again.
     {"wait", true, [](const Monster&, int who) { return global.OneTimeActionNPC[who]; }},
     {"oneIn", true, [](const Monster&, int times) { return double(randomWhole(1, times) == 1); }},
+    {"night", false, [](const Monster&, int) { return double(device().hour > 18 || device().hour < 6); }},
+    {"room", false, [](const Monster&, int) { return double(room().number); }},
     {"alone", false, [](const Monster&, int) { return double(!somebodyAsks()); }},
     {"foes", false, [](const Monster&, int) { return global.EnemiesDefeated; }},
     {"village", false, [](const Monster&, int) { return global.NPC_count; }},  // people who have come home
     {"city", false, [](const Monster&, int) { return global.City_NPC_count; }},
     {"rubble", false, [](const Monster&, int) { return global.escombros; }},
     {"fish", false, [](const Monster&, int) { return global.PeixesPescados; }},
+    {"seabass", false, [](const Monster&, int) { return global.ZuvoSeabass_Spawn; }},
+    {"glitches", false, [](const Monster&, int) { return global.GlitchesDerrotados; }},
     {"player", false, [](const Monster&, int) { return global.PlayerLv; }},
     {"ageing", false, [](const Monster&, int) { return global.AgeEnabled; }},
     {"minutes", false, [](const Monster&, int) { return global.section_time / 60e6; }},  // ever played
@@ -51,6 +55,8 @@ constexpr Word words[] = {
     {"species", false, [](const Monster& m, int) { return m.zuvo; }},
     {"element", false, [](const Monster& m, int) { return m.ElemAttribute; }},
     {"attribute", false, [](const Monster& m, int) { return m.atribute; }},
+    {"energy", false, [](const Monster& m, int) { return m.Energy; }},
+    {"patience", false, [](const Monster& m, int) { return m.MaxPacience; }},
     {"friendship", false, [](const Monster& m, int) { return m.Friendship; }},
     {"trained", false, [](const Monster& m, int) { return leastTrained(m); }},
     {"atkTraining", false, [](const Monster& m, int) { return m.atkTRAIN; }},

@@ -22,6 +22,7 @@ constexpr int afterTalk = 5;
 
 // Some looks have names of their own: b4 is species 4 as the story knows it, d583B the cousin of 583.
 std::string strips(double look) {
+  if (look == 0) return "spr_Yelsi_";  // the guide is no creature
   const int tenths = int(std::lround(look * 10)), second = tenths % 10;
   return (second == 1 ? "b" : "d") + std::to_string(tenths / 10) + (second == 2 ? "B_" : "_");
 }

@@ -1,0 +1,416 @@
+// Who comes to live in Bralken City, and the one who sleeps in the deep trench.
+#include "core/controls.h"
+#include "core/dialogue.h"
+#include "core/effects.h"
+#include "core/items.h"
+#include "core/sound.h"
+#include "core/toasts.h"
+#include "core/transition.h"
+#include "tables/items.h"
+#include "tables/rooms.h"
+#include "talk/answers.h"
+#include "village/town.h"
+#include "world/fishing.h"
+#include "world/maps.h"
+#include "world/scenery.h"
+#include "world/tune.h"
+
+namespace {
+
+constexpr Milestone done(int quest) { return {.quest = quest, .finished = true}; }
+
+// Somebody whose first words are news and who opens a shop with them.
+Person settler(double id, std::string_view name, double look, int quest, std::string_view words) {
+  return {.id = id,
+          .name = name,
+          .look = look,
+          .quest = quest,
+          .says = {{.words = words, .sets = done(quest), .news = true, .also = opensShop}}};
+}
+
+// To another room and back; the town's own tune is heard again afterwards.
+void leadsTo(Character& one, int room) {
+  one.afterwards([room](Character& guide) {
+    RoomTransition(0, room);
+    guide.afterwards([](Character&) { restartTune(); });
+  });
+}
+
+// ---- what the answers do
+
+void clearsRubble(Character& one) {
+  one.rest = "atk02";
+  one.afterwards([](Character& worker) {
+    global.escombros = std::max(0., global.escombros - 1);
+    PlaySoundFX("snd_stomp");
+    RoomTransition(1, room().number);
+    worker.afterwards([](Character& back) { back.rest = "idle"; });
+  });
+}
+
+// The catch of the day turns into a thing for the bag at the top of its leap.
+class obj_FishingHole_Fish : public LeapingFish {
+ public:
+  obj_FishingHole_Fish() : LeapingFish(drawCatch()) { canCatch = 0; }
+  void create() override {
+    LeapingFish::create();
+    depth -= 60;
+    splash(x, y - 0.1);
+  }
+  void step() override {
+    if (vspeed < 0) return;
+    hand();
+    destroy();
+  }
+
+ private:
+  static int drawCatch() {
+    const double luck = random(0, 100);
+    if (luck < 55) return pick({14, 15, 16, 17, 18, 217, 218, 219, 220, 221});
+    if (luck < 80) return pick({217, 218, 219, 220, 221});
+    if (luck < 95) return pick({260, 261, 262, 263, 264, 265});
+    return pick({263, 264, 265, 266, 267, 268});
+  }
+  void hand() const {
+    give(ID);
+    showPickup(ID, 1, x, y);
+  }
+};
+
+void throwsFish(Character&) {
+  for (const Scenery& spot : all<Scenery>())
+    if (spot.called == "fishingspot") spawn<obj_FishingHole_Fish>(spot.x + 54, spot.y + 27);
+}
+
+void judgesPowers(Character& one) {
+  const Monster& m = active();
+  constexpr int marks[] = {35, 30, 25, 20, 15, 10, 5, 1, 0};
+  const std::pair<std::string_view, double> powers[] = {
+      {"HP", m.hpIV}, {"Attack", m.atkIV}, {"Sp.Attack", m.spatkIV}, {"Defense", m.defIV}, {"Sp.Defense", m.spdefIV}};
+  for (const auto& [name, value] : powers)
+    for (const int mark : marks)
+      if (value >= mark) {
+        say(one, "a116 " + std::string(name) + ' ' + std::to_string(mark));
+        break;
+      }
+  say(one, "a116 farewell");
+}
+
+void judgesLives(Character& one) {
+  for (const int mark : {150, 50, 10, 2, 1, 0})
+    if (active().Revert >= mark) return say(one, "a141 " + std::to_string(mark), {.n = active().Revert});
+}
+
+void tellsTastes(Character& one) {
+  Monster& m = active();
+  m.knowFAVE = m.knowHATE = 1;
+  for (const auto& [taste, food] : {std::pair{" favourite ", m.FavoriteFood}, {" hated ", m.HatedFood}})
+    if (const std::string words = "R60" + (taste + std::to_string(int(food))); isSaid(words)) say(one, words);
+  say(one, "R60 farewell");
+}
+
+void paysBounty(Character& one) {
+  one.afterwards([](Character&) {
+    const double bounty = std::exchange(global.RecompensaGlitch, 0);
+    global.GlitchesDerrotados = 0;
+    earn(bounty);
+    auto& earned = spawn<obj_bought_text>(525, 15);
+    earned.TotalPrice = bounty, earned.isSell = 1;
+    PlaySoundFX("snd_buy");
+  });
+}
+
+// The doctor sends for a nurse.
+void callsNurse(Character& one) {
+  one.afterwards([](Character&) {
+    auto& nurse = spawn<obj_Zuvo_NPC>(1053, 264, 56);
+    nurse.image_xscale = -1;
+    effect("obj_TeleportFX", nurse.x, nurse.y + 1);
+  });
+}
+
+void doctorGives(Character& one) {
+  constexpr int wait = 6, healthDriveS = 308;
+  if (global.OneTimeActionNPC[wait] > 0) return;
+  say(one, "R55 gift");
+  gives(one, wait, 30, {healthDriveS}, 3, "R55 given");
+}
+
+// The sculptor looks for the blood of a great dragon.
+void looksForDragon(Character& one) {
+  const std::pair<std::string_view, std::vector<int>> line[] = {
+      {"234 235", {234, 235}}, {"21", {21}},   {"62 63", {62, 63}}, {"124", {124}},
+      {"125", {125}},          {"201", {201}}, {"168", {168}},      {"362", {362}}};
+  for (const auto& [name, kinds] : line)
+    if (std::ranges::count(kinds, int(active().zuvo))) {
+      say(one, "R52.1 match");
+      say(one, "R52.1 match " + std::string(name));
+      say(one, "R52.1 inspired");
+      global.quest[47] = 2;
+      return rebuilds(one);
+    }
+}
+
+}  // namespace
+
+void addCityPeople() {
+  addResidents({
+      settler(26, "Varpear", 606, 18, "R26 welcome"),
+      settler(27, "Nevskyul", 52, 19, "R27 welcome"),
+      settler(28, "Quelvaka", 350, 22, "R28 welcome"),
+      settler(34, "Xarchyos", 604, 38, "R34 welcome"),
+      settler(36, "Dineane", 45, 36, "R36 welcome"),
+      settler(37, "Bomskuen", 33, 33, "R37 welcome"),
+      settler(38, "Dreszyix", 605, 40, "R38 welcome"),
+      settler(39, "Junheka", 88, 41, "R39 welcome"),
+      settler(44, "Grinshios", 447, 20, "R44 welcome"),
+      settler(45, "Niroix (Violet)", 612, 24, "R45 welcome"),
+      settler(51, "Pidryeth", 585, 60, "R51 welcome"),
+      settler(53, "Mizuix", 617, 58, "R53 welcome"),
+      settler(62, "Lastroesh", 620, 55, "R62 welcome"),
+      settler(63, "Juxdraok", 433, 23, "R63 welcome"),
+      settler(76, "Minioth", 642, 63, "R76 welcome"),
+      settler(80, "Gulhoen", 51, 59, "R80 welcome"),
+      {.id = 30,
+       .name = "Gimhien",
+       .look = 602,
+       .says = {{.words = "R30 welcome", .sets = {30, 4, true}, .news = true, .also = opensShop}}},
+
+      // Those who need something first.
+      {.id = 29,
+       .name = "Thoxzuane",
+       .look = 37,
+       .quest = 29,
+       .says = {{.when = "quest29=4", .sets = {29, 5}, .news = true},
+                {.when = "quest29=5"},
+                {.sets = done(29), .news = true, .also = opensShop}}},
+      {.id = 31,
+       .name = "Pamtriel",
+       .look = 608,
+       .quest = 31,
+       .says = {{.when = "quest31=3", .sets = {31, 4}, .news = true},
+                {.when = "quest31=4"},
+                {.sets = done(31), .news = true, .also = opensShop}}},
+      {.id = 32, .name = "Pamtriel", .look = 609, .follows = 31},
+      {.id = 33,
+       .name = "Mostreisk",
+       .look = 82,
+       .quest = 39,
+       .says = {{.when = "quest39=1", .sets = {39, 2}, .news = true},
+                {.when = "quest39=2"},
+                {.sets = done(39), .news = true, .also = opensShop}}},
+      {.id = 41,
+       .name = "Tildiur",
+       .look = 610,
+       .quest = 32,
+       .says = {{.when = "quest32=1", .sets = {32, 2}, .news = true},
+                {.when = "quest32=2"},
+                {.sets = done(32), .news = true, .also = opensShop}}},
+      {.id = 42,
+       .name = "Brikleoth",
+       .look = 565,
+       .says = {{.when = "quest43=0", .words = "R42 alone", .news = true},
+                {.words = "R42 reunited",
+                 .sets = {42, 2, true},
+                 .news = true,
+                 .also =
+                     [](Character& one) {
+                       reach({43, 2, true});
+                       opensShop(one);
+                     }}}},
+      {.id = 43, .name = "Chunoka", .look = 564, .follows = 42},
+      {.id = 64,
+       .name = "Broesh",
+       .look = 630,
+       .quest = 28,
+       .says = {{.when = "!done28 quest28=2", .sets = {28, 3}, .news = true},
+                {.when = "!done28 quest28=3"},
+                {.when = "!done28", .sets = done(28), .news = true, .also = opensShop},
+                {.words = "R65 chatter"}}},
+      {.id = 65, .name = "Zulquaka", .look = 574, .follows = 64},
+      {.id = 52,
+       .name = "Mexdryar",
+       .look = 149,
+       .quest = 47,
+       .says = {{.when = "done47", .words = "R52.2"},
+                {.when = "quest47=0", .sets = {47, 1}, .news = true},
+                {.when = "quest47=1", .news = true, .also = looksForDragon},
+                {.sets = done(47), .news = true}},
+       .lives = [](Character& one) { one.rest = global.quest[47] == 0 && !shownLine() ? "lose" : "idle"; }},
+
+      // Those who do something for the partner.
+      {.id = 12,
+       .name = "Jekvruos",
+       .look = 252,
+       .says = {{.when = "!done35", .words = "R12 welcome", .sets = done(35), .news = true}, {.words = "R12 ask"}}},
+      {.id = 13,
+       .name = "Shonuova",
+       .look = 125,
+       .says = {{.when = "!done45", .words = "R13 welcome", .sets = done(45), .news = true},
+                {.when = "rubble", .words = "R13 ask"},
+                {.words = "R13 cleared"}}},
+      {.id = 14,
+       .name = "Mirwyen",
+       .look = 227,
+       .says = {{.when = "!done34", .words = "R14 welcome", .sets = done(34), .news = true},
+                {.when = "seabass<15", .words = "R14 ask"},
+                {.words = "R14 saved", .also = [](Character&) { global.ZuvoSeabass_Spawn = 15; }}}},
+      {.id = 47,
+       .name = "Dreoth",
+       .look = 613,
+       .says = {{.when = "!done25", .words = "R47 welcome", .sets = done(25), .news = true}, {.words = "R47 ask"}}},
+      {.id = 49,
+       .name = "Nivreova",
+       .look = 616,
+       .says = {{.when = "!done52", .words = "R49 welcome", .sets = done(52), .news = true}, {.words = "R49 ask"}}},
+      {.id = 54,
+       .name = "Gravkoyx",
+       .look = 615,
+       .says = {{.when = "!done27", .words = "R54 welcome", .sets = done(27), .news = true}, {.words = "R54 ask"}}},
+      {.id = 57,
+       .name = "Xomgroith",
+       .look = 600,
+       .rest = "zen",
+       .says = {{.when = "!done51", .words = "R57 welcome", .sets = done(51), .news = true},
+                {.when = "patience>=5", .words = "a123 limit"},
+                {.words = "R57 ask"}}},
+      {.id = 58,
+       .name = "Tentoesh",
+       .look = 38,
+       .says = {{.when = "!done26", .words = "R58 welcome", .sets = done(26), .news = true},
+                {.when = "glitches", .words = "R58 payout", .news = true, .also = paysBounty},
+                {.words = "R58 chatter"}}},
+      {.id = 59,
+       .name = "Zawyka",
+       .look = 247,
+       .says = {{.when = "!done56", .words = "R59 welcome", .sets = done(56), .news = true}, {.words = "R59 ask"}}},
+      {.id = 60,
+       .name = "Tratroesh",
+       .look = 570,
+       .says = {{.when = "!done49", .words = "R60 welcome", .sets = done(49), .news = true},
+                {.words = "R60 greeting", .also = tellsTastes}}},
+      {.id = 81,
+       .name = "Grontryoth",
+       .look = 112,
+       .rest = "bored",
+       .says = {{.when = "!done66", .words = "R81 welcome", .sets = done(66), .news = true}, {.words = "R81 ask"}}},
+
+      // The hospital. Whether the patient lived is never forgotten there.
+      {.id = 55,
+       .name = "Vrevfien",
+       .look = 603,
+       .says = {{.when = "!done44 quest44=3",
+                 .words = "R55 welcome saved",
+                 .sets = done(44),
+                 .news = true,
+                 .also = callsNurse},
+                {.when = "!done44", .words = "R55 welcome lost", .sets = done(44), .news = true, .also = callsNurse},
+                {.when = "quest44=3", .words = "R55 chatter saved", .also = doctorGives},
+                {.words = "R55 chatter lost", .also = doctorGives}}},
+      {.id = 56,
+       .name = "Chumdaos",
+       .look = 619,
+       .says = {{.when = "quest44=3", .words = "R56 welcome saved", .sets = done(61), .news = true, .also = opensShop},
+                {.words = "R56 welcome lost", .sets = done(61), .news = true, .also = opensShop}}},
+      {.id = 56.1,
+       .name = "Chumdaos",
+       .look = 619,
+       .says = {{.words = "R56.1", .sets = {63, 2}, .news = true, .also = opensShop}}},
+
+      // And those who just live there.
+      {.id = 11, .name = "Honshyith", .look = 583.2, .says = {{.words = "R11 chatter"}}},
+      {.id = 40, .name = "Hetreith No. 3", .look = 32, .says = {{.words = "R40 chatter"}}},
+      {.id = 48,
+       .name = "Zerkraos",
+       .look = 614,
+       .says = {{.when = "!done21", .words = "R48 welcome", .sets = done(21), .news = true, .also = opensShop},
+                {.words = "R48 chatter"}},
+       .lives = [](Character& one) { one.rest = global.quest_finished[21] ? "drunk" : "idle"; }},
+      {.id = 50, .name = "Fixveith", .look = 239, .says = {{.words = "R50 chatter"}}},
+      {.id = 61, .name = "Chaenzaur", .look = 179, .says = {{.words = "R61 chatter"}}},
+      {.id = 72, .name = "Shokieth", .look = 631, .says = {{.words = "R72 chatter"}}},
+      {.id = 73, .name = "Dipoath", .look = 632, .says = {{.words = "R73 chatter"}}},
+      {.id = 74, .name = "Lemreira", .look = 373, .says = {{.words = "R74 chatter"}}},
+      {.id = 75,
+       .name = "Xuxpuoth",
+       .look = 103,
+       .says = {{.words = "R75 thanks",
+                 .also =
+                     [](Character& one) {
+                       if (global.OneTimeActionNPC[7] > 0) return;
+                       say(one, "R75 gift");
+                       gives(one, 7, 60, {250, 251, 252, 253, 255}, 5, "R75 given");
+                     }}}},
+      {.id = 77, .name = "Fostruesh", .look = 13, .says = {{.words = "R77 chatter"}}},
+      {.id = 78, .name = "Vryesh", .look = 217, .says = {{.words = "R78 chatter"}}},
+      {.id = 79,
+       .name = "Jisniok",
+       .look = 290,
+       .says = {{.when = "ageing", .words = "R79 chatter"},
+                {.words = "R79 chatter", .also = [](Character& one) { say(one, "R79 chatter ageless"); }}}},
+
+      // In the deep trench. After a first chat it has other things to tell.
+      {.id = 46,
+       .name = "Chorbiar",
+       .look = 611,
+       .rest = "sleep",
+       .says = {{.when = "wait9", .words = "R46 ask again"}, {.words = "R46 ask"}}},
+  });
+
+  constexpr int wood = 180, hardwood = 181, stone = 177, boulder = 178, seabass = 222, blackZuvotron = 80, pearl = 436;
+  addAnswers({
+      {13, {.bits = 250, .also = throwsFish}},
+      {14, {.bits = 15000, .also = clearsRubble}},
+      {15,
+       {.takes = {{seabass, 1}},
+        .also =
+            [](Character& one) {
+              global.ZuvoSeabass_Spawn += 0.5;
+              one.rest = "win";
+              one.afterwards([](Character& calm) { calm.rest = "idle"; });
+            }}},
+      {68, {.takes = {{boulder, 30}}, .sets = {29, 6}, .also = rebuilds}},
+      {74, {.takes = {{hardwood, 5}, {stone, 15}}, .sets = {31, 5}, .also = rebuilds}},
+      {76,
+       {.takes = {{hardwood, 50}},
+        .sets = {39, 3},
+        .also =
+            [](Character& one) {
+              constexpr double price = 7500;
+              earn(price);
+              auto& earned = spawn<obj_bought_text>(525, 15);
+              earned.TotalPrice = price, earned.isSell = 1;
+              PlaySoundFX("snd_buy");
+              rebuilds(one);
+            }}},
+      {103,
+       {.takes = {{boulder, 10}, {hardwood, 15}},
+        .sets = {32, 3},
+        .also =
+            [](Character& one) {
+              one.afterwards([](Character& glad) {
+                constexpr int hawkRadish = 196;
+                glad.hand(hawkRadish, 10);
+                say(glad, "R41 given");
+                rebuilds(glad);
+              });
+            }}},
+      {131, {.takes = {{wood, 25}, {stone, 15}}, .sets = {28, 4}, .also = rebuilds}},
+      {109, {.also = [](Character&) { global.OneTimeActionNPC[9] = 30 * 60 * 30; }}},
+      {111, {.when = "!wait1", .also = [](Character& one) { gives(one, 1, 40, {pearl}, 1, "R46 given"); }}},
+      {112,
+       {.when = "energy>=100",
+        .also =
+            [](Character& one) {
+              global.BulkTraining = 1;
+              leadsTo(one, trainingSetup);
+            }}},
+      {116, {.also = judgesPowers}},
+      {119, {.also = [](Character& one) { leadsTo(one, skinRoom); }}},
+      {123, {.bits = 25000, .also = [](Character&) { active().MaxPacience++; }}},
+      {124,
+       {.bits = 1350,
+        .also = [](Character& one) { one.afterwards([](Character& seller) { seller.hand(blackZuvotron); }); }}},
+      {141, {.also = judgesLives}},
+  });
+}

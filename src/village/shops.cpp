@@ -1,0 +1,269 @@
+// Those who sell and make things: keepers of the shops in the towns, and merchants whose stalls turn up on the maps.
+#include "art/art.h"
+#include "core/dialogue.h"
+#include "core/items.h"
+#include "core/when.h"
+#include "items/shop.h"
+#include "leaders/leaders.h"
+#include "tables/items.h"
+#include "tables/species.h"
+#include "tables/table.h"
+#include "village/town.h"
+#include "world/maps.h"
+#include "world/scenery.h"
+
+namespace {
+
+constexpr int leaderShop = 38;
+
+// Where somebody has no words of his own, those of a neighbour are heard.
+struct Voice {
+  std::string own, neighbour = {};
+};
+std::function<void(Shop::Word)> speaks(Instance& keeper, Voice voice) {
+  return [who = Ref<Instance>(keeper), voice = std::move(voice)](Shop::Word word) {
+    constexpr std::string_view words[] = {" greeting", " no money", " missing", " farewell"};
+    for (const std::string& name : {voice.own, voice.neighbour})
+      if (const std::string passage = name + std::string(words[word]); who && isSaid(passage))
+        return say(*who, passage);
+  };
+}
+
+// ---- in the towns
+
+struct Counter {
+  std::string name;
+  double species = 0;
+  bool crafts = false;
+  std::vector<std::pair<int, double>> wares;  // and how many times its price each costs
+};
+const std::map<int, Counter>& counters() {
+  static const std::map<int, Counter> all = [] {
+    std::map<int, Counter> all;
+    for (const auto& row : Table("shops.tsv")) {
+      Counter one{std::string(row.text("name")), row.number("species"), row.number("crafts", 0) == 1, {}};
+      for (const std::string_view ware : wordsOf(row.text("wares"))) {
+        const auto parts = split(ware, '*');
+        one.wares.emplace_back(numberIn<int>(parts[0]).value(),
+                               parts.size() > 1 ? numberIn<double>(parts[1]).value() : 1);
+      }
+      all[row.whole("id")] = std::move(one);
+    }
+    return all;
+  }();
+  return all;
+}
+
+// What two keepers have to tell before they sell anything.
+struct News {
+  int shop;
+  const char* when;
+  std::string_view words;
+  Milestone sets;
+};
+const News news[] = {{7, "quest17=22 foes450", "S7.22", {17, 23}}, {9, "quest17=23 foes460", "S9.23", {17, 24}}};
+
+class Shopkeeper : public Character {
+ public:
+  const Counter& counter;
+  Shopkeeper(int shop, const Counter& counter) : Character(shop, manner::shopkeeper), counter(counter) {
+    constexpr int mustache = 35;
+    called = counter.crafts ? "obj_Crafting_NPC" : "obj_Vendedor_Cidade";
+    look = counter.species;
+    if (shop == mustache) rest = "idleB";
+  }
+  Balloon balloon() const override { return tells() ? Character::news : silent; }
+  void talk() override {
+    if (const News* first = tells()) {
+      say(*this, first->words);
+      return reach(first->sets);
+    }
+    if (ID == leaderShop) return openCrafting();
+    Shop shop{.name = counter.name, .keeper = int(look)};
+    for (const auto& [item, times] : counter.wares)
+      shop.wares.push_back(counter.crafts ? crafted(item) : forSale(item, times));
+    // 10 shares the words of 9, and 27 those of 26.
+    const int number = int(ID);
+    shop.says = speaks(*this, {'S' + std::to_string(number), 'S' + std::to_string(number - 1)});
+    openShop(std::move(shop));
+  }
+
+ private:
+  const News* tells() const {
+    for (const News& one : ::news)
+      if (one.shop == ID && When(one.when).holds()) return &one;
+    return nullptr;
+  }
+};
+
+// ---- on the maps
+
+struct Line {
+  std::vector<int> oneOf;
+  int least, most;
+};
+struct Merchant {
+  int shop;
+  double species;
+  std::string_view name;
+  const char* stays;
+  std::vector<std::pair<const char*, std::vector<Line>>> stocks;  // the first that holds
+  // A farewell that is heard once, and what comes of it.
+  const char* once = "rubble>99";
+  std::string_view words = {};
+  void (*then)() = [] {};
+};
+const std::vector<Merchant>& merchants() {
+  static const std::vector<Merchant> all = {
+      {1,
+       574,
+       "Short Bakery Stand",
+       "",
+       {{"", {{{19}, 10, 19}, {{452}, 8, 15}, {{82}, 3, 6}}}},
+       "done17 city>=6 quest28=0",
+       "M1 farewell, city safe",
+       [] { global.quest[28] = 1; }},
+      {2,
+       245,
+       "Dipoath's Sewing Stand",
+       "",
+       {{"", {{{92, 93}, 1, 3}, {{94, 95}, 1, 3}, {{96, 97}, 1, 3}, {{98, 99}, 1, 3}, {{100, 101}, 1, 3}}}},
+       "!skin1 done27 item92>=5 item93>=5 item94>=5 item95>=5 item96>=5 item97>=5 item98>=5 item99>=5 item100>=5 "
+       "item101>=5",
+       "M2 farewell, ten robes",
+       [] { global.SkinUnlocked[1] = 1; }},
+      {3,
+       473,
+       "Flora's Flowers Floriculture",
+       "",
+       {{"medal16 medal92",
+         {{{103, 104, 117, 118}, 3, 5},
+          {{106, 108, 115, 113, 107}, 3, 5},
+          {{109, 110, 119}, 2, 3},
+          {{111, 116, 120, 121}, 1, 1},
+          {{105, 112, 114, 203, 204}, 1, 1}}},
+        {"medal16",
+         {{{103, 104, 117, 118}, 3, 5},
+          {{106, 108, 115}, 3, 5},
+          {{109, 110, 119}, 2, 3},
+          {{111, 116}, 1, 1},
+          {{105, 112, 114}, 1, 1}}},
+        {"", {{{103, 104}, 3, 5}, {{106, 108}, 3, 5}, {{109, 110}, 2, 3}, {{111}, 1, 1}, {{105, 112, 114}, 1, 1}}}}},
+      {4,
+       31,
+       "Boulder Shop Madoax and Co.",
+       "",
+       {{"medal17",
+         {{{132, 133, 134, 138, 139}, 4, 9},
+          {{122, 126, 136, 130}, 3, 5},
+          {{123, 127, 124, 125, 137}, 2, 3},
+          {{128, 129, 131}, 2, 3}}},
+        {"", {{{132, 133, 134}, 4, 9}, {{122, 126, 136}, 3, 5}, {{123, 127}, 2, 3}, {{128, 129}, 2, 3}}}}},
+      {5,
+       82,
+       "The Scarlet Carapace Emporium",
+       "!quest39 !done39",
+       {{"", {{{58}, 5, 9}, {{59}, 5, 9}, {{60}, 5, 9}}}},
+       "done17",
+       "M5 farewell, land in the city",
+       [] { global.quest[39] = 1; }},
+      {6, 582, "Krovxiath's Aroma Haven", "", {{"", {{{168}, 4, 5}, {{169}, 3, 4}, {{170}, 2, 3}, {{171}, 1, 2}}}}},
+      {7, 36, "Monochrome Tools'n Items", "", {{"", {{{3}, 5, 5}, {{4}, 5, 5}, {{184}, 5, 5}}}}},
+      {20,
+       465,
+       "Vivgaova Fishing Baits",
+       "done13 !done37",
+       {{"", {{{256}, 3, 6}, {{257}, 3, 6}, {{258}, 2, 4}, {{259}, 2, 4}}}},
+       "done36 !done37",
+       "M8 farewell, fishmonger open",
+       [] { global.quest_finished[37] = 1; }},
+      {28, 469, "Amplification Stock", "quest53 done53", {{"", {{{343}, 3, 4}, {{344}, 2, 3}, {{345}, 1, 2}}}}},
+  };
+  return all;
+}
+
+// A stall with its merchant. It is gone as soon as one has taken leave.
+class obj_Vendedor : public Character {
+ public:
+  const Merchant& merchant;
+  obj_Vendedor(int number, const Merchant& merchant) : Character(number, manner::passerby), merchant(merchant) {
+    look = merchant.species;
+    image_xscale = -1;
+  }
+  void live() override {
+    if (!When(merchant.stays).holds() && mayTalk()) destroy();
+  }
+  void talk() override {
+    Shop shop{.name = std::string(merchant.name), .keeper = int(look)};
+    for (const auto& [when, lines] : merchant.stocks)
+      if (When(when).holds()) {
+        for (const Line& line : lines) {
+          Ware ware = forSale(line.oneOf[std::size_t(randomWhole(0, int(line.oneOf.size()) - 1))]);
+          ware.stock = randomWhole(line.least, line.most);
+          shop.wares.push_back(std::move(ware));
+        }
+        break;
+      }
+    shop.says = [this, usual = speaks(*this, {'M' + std::to_string(int(ID)), 'S' + std::to_string(merchant.shop)})](
+                    Shop::Word word) {
+      if (word != Shop::farewell || !When(merchant.once).holds()) return usual(word);
+      merchant.then();
+      say(*this, merchant.words);
+    };
+    shop.closed = [who = Ref<obj_Vendedor>(*this)] {
+      if (who) who->destroy();
+    };
+    openShop(std::move(shop));
+  }
+  void draw(Canvas& canvas) override {
+    const Sprite& stall = art::sprite("stall");
+    drawShadow(canvas, x + 34, y - 6, 34);
+    canvas.draw(stall, 0, x + 34, y - 6);
+    Character::draw(canvas);
+  }
+};
+
+// Now and then one of them sets up his stall. Each comes once before any comes again.
+class obj_Wild_Seller_Spawner : public Instance {
+ public:
+  void create() override { alarm[0] = random(300, 800); }
+  void ring(int) override {
+    alarm[0] = random(400, 650);
+    if (exists<obj_Vendedor>() || !mayTalk() || randomWhole(0, 5) != 1) return;
+    if (waiting.empty()) waiting = {1, 2, 3, 4, 5, 6, 8, 9};
+    const std::size_t next = std::size_t(randomWhole(0, int(waiting.size()) - 1));
+    const int number = waiting[next];
+    waiting.erase(waiting.begin() + std::ptrdiff_t(next));
+    const Merchant& merchant = merchants()[std::size_t(number - 1)];
+    if (!When(merchant.stays).holds()) return;
+    constexpr double margin = 50;
+    for (int tries = 0; tries < 40; tries++) {
+      const double sx = random(margin, room().width - margin), sy = random(margin, room().height - margin);
+      const Box ground{sx - 24, sy - 40, sx + 76, sy + 6};
+      if (walled(ground) || lies<obj_water>(ground) || lies<obj_Lava>(ground) || lies<StallOnly>(ground)) continue;
+      spawn<obj_Vendedor>(sx, sy, number, merchant);
+      return;
+    }
+  }
+
+ private:
+  std::vector<int> waiting;
+};
+
+}  // namespace
+
+Character& openCounter(int shop, double x, double y, bool left) {
+  auto& keeper = spawn<Shopkeeper>(x, y, shop, counters().at(shop));
+  keeper.image_xscale = left ? -1 : 1;
+  return keeper;
+}
+
+void addShops() {
+  comeWithClock("merchants", [](const Map& map) {
+    if (!map.hunting()) return;
+    spawn<obj_Wild_Seller_Spawner>(-50, -50);
+    constexpr int tools = 7;
+    if (map.id == villageOfOstrevel && global.quest_finished[1] == 0)
+      spawn<obj_Vendedor>(544, 320, tools, merchants()[tools - 1]);
+  });
+}

@@ -1,0 +1,170 @@
+// Placing everybody and everything of the two towns, as data/townsfolk.tsv and data/buildings.tsv tell.
+#include "core/controls.h"
+#include "core/items.h"
+#include "core/transition.h"
+#include "core/when.h"
+#include "tables/table.h"
+#include "village/town.h"
+#include "world/maps.h"
+#include "world/scenery.h"
+
+namespace {
+
+// ---- who stands where
+
+constexpr double keeper = 0;
+
+struct Place {
+  bool shop = false;
+  int number = 0;
+  double who = keeper;  // a resident, or the keeper of the shop
+  When when;
+};
+const std::vector<Place>& places() {
+  static const std::vector<Place> all = [] {
+    std::vector<Place> all;
+    for (const auto& row : Table("townsfolk.tsv"))
+      all.push_back({row.text("place") == "shop", row.whole("number"),
+                     row.text("who") == "shop" ? keeper : row.number("who"), row.text("when")});
+    return all;
+  }();
+  return all;
+}
+
+void settle(const Spot& spot) {
+  const bool shop = spot.kind == "shop";
+  for (const Place& place : places()) {
+    if (place.shop != shop || place.number != spot.number() || !place.when.holds()) continue;
+    if (shop && place.who == keeper)
+      openCounter(place.number, spot.x, spot.y, spot.left());
+    else
+      spawn<obj_Zuvo_NPC>(spot.x, spot.y, place.who).image_xscale = spot.left() ? -1 : 1;
+    return;
+  }
+}
+
+int shopOf(double resident) {
+  for (const Place& place : places())
+    if (place.shop && place.who == resident) return place.number;
+  return 0;
+}
+
+// ---- what has been built
+
+struct Standing {
+  std::string picture;
+  When stands, there;
+};
+const std::vector<Standing>& plans() {
+  static const std::vector<Standing> all = [] {
+    std::vector<Standing> all;
+    for (const auto& row : Table("buildings.tsv"))
+      all.push_back({std::string(row.text("picture")), row.text("stands"), row.text("there")});
+    return all;
+  }();
+  return all;
+}
+
+bool dark() {
+  const auto* change = first<obj_Transition>();
+  return change && change->percent >= 1;
+}
+
+// A house changes only while nobody can see it.
+class Building : public Scenery {
+ public:
+  explicit Building(std::string_view picture) : Scenery(picture) {}
+
+  void create() override {
+    Scenery::create();
+    if (!any(&Standing::there)) return destroy();
+    look();
+  }
+  void step() override {
+    if (dark()) look();
+  }
+
+ private:
+  bool any(When Standing::*wanted) const {
+    bool planned = false;
+    for (const Standing& plan : plans())
+      if (plan.picture == called) {
+        planned = true;
+        if ((plan.*wanted).holds()) return true;
+      }
+    return !planned;
+  }
+  void look() {
+    enum { whole, ruined };
+    if (sprite->frames > 1 && image_speed == 0) image_index = any(&Standing::stands) ? whole : ruined;
+  }
+};
+
+// Where people live: one house for every two of them.
+class obj_House : public Scenery {
+ public:
+  obj_House(int number, int people)
+      : Scenery(std::array<std::string_view, 3>{"house01", "house02", "house03"}[std::size_t(number % 3)],
+                global.City_NPC_count < people) {}
+};
+
+class obj_CityEscobros_01 : public Scenery {
+ public:
+  const int ID;
+  explicit obj_CityEscobros_01(int number) : Scenery("rubble"), ID(number) {}
+  void create() override {
+    Scenery::create();
+    if (ID > global.escombros) destroy();
+  }
+  void step() override {
+    if (dark() && ID > global.escombros) destroy();
+  }
+};
+
+void build(const Map& map) {
+  int houses = 0, piles = 0;
+  for (const Spot& spot : map.spots) {
+    if (spot.kind == "building") spawn<Building>(spot.x, spot.y, spot.name);
+    if (spot.kind == "house") spawn<obj_House>(spot.x, spot.y, houses++, spot.number());
+    if (spot.kind == "rubble") spawn<obj_CityEscobros_01>(spot.x, spot.y, ++piles);
+    if (spot.kind == "villageprop" && global.NPC_count >= 5) spawn<Scenery>(spot.x, spot.y, spot.kind);
+    if (spot.kind == "resident" || spot.kind == "shop") settle(spot);
+  }
+}
+
+}  // namespace
+
+// ---- what happens when somebody has spoken
+
+void opensShop(Character& resident) {
+  resident.afterwards([](Character& one) {
+    const Person& leader = dynamic_cast<Folk&>(one).leader;
+    for (obj_Zuvo_NPC& other : all<obj_Zuvo_NPC>()) {
+      const int shop = &other.leader == &leader ? shopOf(other.ID) : 0;
+      if (shop == 0) continue;
+      openCounter(shop, other.x, other.y, other.image_xscale < 0);
+      other.destroy();
+    }
+  });
+}
+
+void rebuilds(Character& resident) {
+  resident.afterwards([](Character&) { RoomTransition(1, room().number); });
+}
+
+void gives(Character& resident, int wait, double minutes, std::initializer_list<int> oneOf, int count,
+           std::string_view thenSays) {
+  constexpr double framesAMinute = 30 * 60;
+  global.OneTimeActionNPC[wait] = minutes * framesAMinute;
+  resident.afterwards([item = pick(oneOf), count, thenSays](Character& one) {
+    one.hand(item, count);
+    say(one, thenSays);
+  });
+}
+
+void addTowns() {
+  addVillagePeople();
+  addCityPeople();
+  addShops();
+  furnish("towns", build);
+}

@@ -1,0 +1,166 @@
+// Who lives in Log-In Village, and the friend in his house. Their first words stay news until they are heard.
+#include "core/dialogue.h"
+#include "core/sound.h"
+#include "talk/answers.h"
+#include "village/town.h"
+#include "world/daylight.h"
+#include "world/maps.h"
+
+namespace {
+
+constexpr Milestone done(int quest) { return {.quest = quest, .finished = true}; }
+
+// Only by night, or only by day: whoever is still there at the other hour goes.
+void nightOnly(Character& one) {
+  if (!nightOutside()) one.destroy();
+}
+void dayOnly(Character& one) {
+  if (nightOutside()) one.destroy();
+}
+
+// The friend is always at something else, until somebody speaks to him.
+void placeFriend(const Map& map) {
+  struct Doing {
+    double x, y;
+    bool left;
+    std::string_view pose;
+  };
+  constexpr Doing all[] = {{265, 210, false, "idle"},
+                           {328, 144, true, "lose"},
+                           {200, 224, true, "atk01"},
+                           {288, 256, false, "win"},
+                           {218, 166, true, "eat"}};
+  constexpr double gone = 15;  // where the story takes him away
+  if (map.id != friendsHouse || global.quest[17] >= gone) return;
+  const Doing& now = all[randomWhole(0, int(std::size(all)) - 1)];
+  auto& friendly = spawn<obj_Zuvo_NPC>(now.x, now.y, 23);
+  friendly.image_xscale = now.left ? -1 : 1;
+  friendly.rest = now.pose;
+}
+
+}  // namespace
+
+void addVillagePeople() {
+  addResidents({
+      {.id = 1,
+       .name = "Honshyith",
+       .look = 583,
+       .quest = 2,
+       .says = {{.when = "!done2", .words = "R1 welcome", .sets = done(2), .news = true},
+                {.when = "quest17=16 foes370", .words = "R1.16", .sets = {17, 17}, .news = true},
+                {.words = "R1 chatter"}}},
+      {.id = 2,
+       .name = "Drosyix",
+       .look = 29,
+       .says = {{.when = "quest17=17 foes380", .words = "R2.17", .sets = {17, 18}, .news = true},
+                {.when = "quest17=24 foes470", .words = "R2.24", .sets = {17, 25}, .news = true},
+                {.words = "R2 chatter"}}},
+      {.id = 3,
+       .name = "Grivbriova",
+       .look = 584,
+       .says = {{.when = "quest17=18 foes390", .words = "R3.18", .sets = {17, 19}, .news = true},
+                {.when = "village<2", .words = "R3 below 2 residents"},
+                {.when = "village<5", .words = "R3 from 2 residents"},
+                {.when = "village<10", .words = "R3 from 5 residents"},
+                {.words = "R3 from 10 residents"}}},
+      {.id = 4, .name = "Madoax", .look = 31, .says = {{.words = "R4 chatter"}}},
+      {.id = 5, .name = "Skumzyur", .look = 19, .says = {{.words = "R5 chatter"}}, .lives = nightOnly},
+      {.id = 7,
+       .name = "Chylbair",
+       .look = 36,
+       .says = {{.when = "!done4", .words = "R7 welcome", .sets = done(4), .news = true, .also = opensShop}}},
+      {.id = 8,
+       .name = "Zinpuax",
+       .look = 587,
+       .quest = 7,
+       .says = {{.when = "quest7=1", .sets = {7, 2}, .news = true},
+                {.when = "quest7=2", .news = true},
+                {.when = "!done7", .sets = done(7), .news = true, .also = opensShop}}},
+      {.id = 9,
+       .name = "Timdruane",
+       .look = 246,
+       .quest = 6,
+       .says = {{.when = "!done3",
+                 .words = "R9 welcome",
+                 .sets = {6, 1},
+                 .news = true,
+                 .also = [](Character&) { reach(done(3)); }},
+                {.when = "quest6=1", .news = true},
+                {.when = "!done6", .words = "R9.3", .sets = done(6), .news = true, .also = opensShop}}},
+      {.id = 10, .name = "Mostraoth", .look = 241, .follows = 9},
+      {.id = 15,
+       .name = "Shyxgiun",
+       .look = 79,
+       .says = {{.when = "!done8", .words = "R15 welcome", .sets = done(8), .news = true, .also = opensShop}}},
+      {.id = 16,
+       .name = "Vinkroar",
+       .look = 2,
+       .says = {{.when = "quest17=15 foes360", .words = "R16.15", .sets = {17, 16}, .news = true},
+                {.words = "R16 chatter"}}},
+      {.id = 17, .name = "Trekroir", .look = 216, .says = {{.words = "R17 chatter"}}},
+      {.id = 18, .name = "Pinaisk", .look = 229, .says = {{.words = "R18 chatter"}}},
+      {.id = 19, .name = "Faevthiax", .look = 41, .says = {{.words = "R19 chatter"}}},
+      {.id = 20,
+       .name = "Povroix",
+       .look = 237,
+       .says = {{.when = "!done15", .words = "R20 alone"}, {.words = "R20 reunited"}},
+       .lives = [](Character& one) { one.rest = global.quest_finished[15] ? "win" : "lose"; }},
+      {.id = 21, .name = "Bajaoth", .look = 280, .rest = "win", .says = {{.words = "R21 chatter"}}},
+      {.id = 22, .name = "Xemnoeth", .look = 214, .says = {{.words = "R22 chatter"}}},
+      {.id = 23,
+       .name = "Shegoar",
+       .look = 4.1,
+       .quest = 17,
+       .says = {{.when = "quest17=8", .sets = {17, 9}},
+                {.when = "quest17>=9 quest17<12 !wait8",
+                 .words = "R23 gift",
+                 .also =
+                     [](Character& one) {
+                       gives(one, 8, 30, {250, 251, 252, 253, 255}, 2, "R23 given");
+                     }},
+                {.when = "quest17>=9 quest17<12", .words = "R23.9 chatter"},
+                {.when = "quest17>=12", .words = "R23.12 chatter"}},
+       .lives =
+           [](Character& one) {
+             if (shownLine()) one.rest = "idle";
+           }},
+      {.id = 24,
+       .name = "Thebeath",
+       .look = 571,
+       .quest = 16,
+       .says = {{.when = "done16", .words = "R24 chatter"}, {.when = "quest16=0", .sets = {16, 1}, .news = true}, {}}},
+      {.id = 25,
+       .name = "Tavrosk Yelsi",
+       .quest = 17,
+       .says = {{.when = "quest17=25 foes480",
+                 .words = "R25.25",
+                 .sets = {.quest = 17, .stage = 26, .opens = 19},
+                 .news = true},
+                {.when = "quest17=26", .words = "R25.26"},
+                {.when = "quest17=28", .words = "R25.28", .sets = {17, 29, true}, .news = true},
+                {.words = "R25 chatter"}}},
+      {.id = 35, .name = "Ryrtruos", .look = 215, .says = {{.words = "R35 chatter"}}},
+      {.id = 66, .name = "Krarfeka", .look = 233, .says = {{.words = "R66 chatter"}}},
+      {.id = 67, .name = "Doxriyx", .look = 226, .rest = "fly", .says = {{.words = "R67 chatter"}}},
+      {.id = 68, .name = "Yameova", .look = 288, .rest = "sleep", .says = {{.words = "R68 chatter"}}, .lives = dayOnly},
+      {.id = 69, .name = "Faetraeth", .look = 11, .says = {{.words = "R69 chatter"}}},
+      {.id = 70, .name = "Jiryok", .look = 244, .says = {{.words = "R70 ask"}}},
+      {.id = 71, .name = "Wolkoun", .look = 30, .says = {{.words = "R71 chatter"}}},
+  });
+
+  furnish("friend", placeFriend);
+
+  constexpr int wood = 180, hardwood = 181, goldenAcorn = 81;
+  addAnswers({
+      {17, {.takes = {{wood, 20}, {hardwood, 3}}, .sets = {7, 3}, .also = rebuilds}},
+      {11,
+       {.takes = {{wood, 5}},
+        .sets = {6, 3},
+        .also =
+            [](Character& one) {
+              rebuilds(one);
+              PlaySoundFX("snd_stomp");
+            }}},
+      {59, {.takes = {{goldenAcorn, 3}}, .sets = done(16)}},
+  });
+}
