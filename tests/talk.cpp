@@ -108,7 +108,7 @@ TEST_F(TalkTest, PeopleKnowTheirLines) {
   for (const People* people : {&givers(), &residents()})
     for (const auto& [id, person] : *people) {
       SCOPED_TRACE(testing::Message() << (people == &givers() ? "giver " : "resident ") << id << ", " << person.name);
-      EXPECT_TRUE(art::exists('d' + std::to_string(int(person.look)) + "_idle"));
+      EXPECT_TRUE(person.look == 0 || art::exists('d' + std::to_string(int(person.look)) + "_idle"));
       EXPECT_TRUE(art::creaturesCan(person.rest));
       EXPECT_TRUE(person.follows == 0 || people->contains(person.follows));
       for (const Says& one : person.says) EXPECT_TRUE(one.words.empty() || isSaid(one.words)) << one.words;

@@ -1,6 +1,8 @@
 // needs: game
 // Stations and those who work for hire, played as a player does.
 
+#include <set>
+
 #include "travel.h"
 
 namespace {
@@ -82,4 +84,55 @@ TEST_F(VillageTest, WorkersBringWhatTheyWereSentFor) {
   EXPECT_EQ(global.Loot_Ongoing, 0);
   EXPECT_EQ(global.CanMoveCam, 1);
   EXPECT_EQ(told(*find("obj_Expedition_NPC", treasure), "acao"), 0);
+}
+
+TEST_F(VillageTest, NewcomersBuildAndOpenTheirShops) {
+  global.quest_finished[1] = 1, global.quest[7] = 1;
+  visit(logInVillage);
+  EXPECT_EQ(find("obj_Crafting_NPC", 8), nullptr);
+  PLAY(talk("obj_Zuvo_NPC", 8));
+  give(180, 20), give(181, 2);
+  PLAY(talk("obj_Zuvo_NPC", 8, {upper}));
+  EXPECT_EQ(owned(180), 20) << "one board is missing";
+  const auto house = [] {
+    for (const Instance& one : all<Instance>())
+      if (one.called == "craftinghouse") return int(one.image_index);
+    return -1;
+  };
+  give(181, 1);
+  EXPECT_EQ(house(), 1);
+  PLAY(talk("obj_Zuvo_NPC", 8, {upper}));
+  EXPECT_EQ(owned(180), 0);
+  frames(60);
+  EXPECT_EQ(house(), 0);
+  PLAY(talk("obj_Zuvo_NPC", 8));
+  EXPECT_EQ(find("obj_Zuvo_NPC", 8), nullptr);
+  PLAY(talk("obj_Crafting_NPC", 8));
+  EXPECT_FALSE(mayTalk()) << "the shop is open";
+}
+
+// Everybody who can live in the two towns has something to say, and nobody is left out.
+TEST_F(VillageTest, TownsFullOfTalk) {
+  global.Money = 1e6, global.EnemiesDefeated = 1000;
+  for (const bool settled : {false, true}) {
+    for (int quest = 1; quest < 67; quest++) global.quest[quest] = 9, global.quest_finished[quest] = settled;
+    for (const int quest : {1, 17}) global.quest[quest] = 30, global.quest_finished[quest] = 1;
+    global.quest[44] = 3, global.NPC_count = 16, global.City_NPC_count = 38, global.escombros = 20;
+    global.medal[32] = 1;
+    for (const int map : {0, 1, 7}) global.MapUnlocked[map] = 1;
+    for (const int map : {int(logInVillage), int(bralkenCity)}) {
+      visit(map);
+      std::set<double> met;
+      for (const Character& one : all<Character>()) {
+        if (one.is("obj_Zuvo_QUEST_NPC")) continue;
+        SCOPED_TRACE(testing::Message() << "map " << map << ": " << one.ID << ' ' << one.name());
+        met.insert(one.ID + (one.is("obj_Zuvo_NPC") ? 0 : 100));
+        const_cast<Character&>(one).talk();
+        EXPECT_NE(shownLine(), nullptr);
+        for (TalkBox& box : all<TalkBox>()) box.destroy();
+        global.CanMoveCam = 1, global.Chat = 0;
+      }
+      EXPECT_GE(met.size(), map == logInVillage ? 20u : 38u);
+    }
+  }
 }
