@@ -12,6 +12,7 @@
 #include "database/database.h"
 #include "evolution/evolution.h"
 #include "fusion/fusion.h"
+#include "home/home.h"
 #include "hub/hub.h"
 #include "hub/menus.h"
 #include "items/items.h"
@@ -50,6 +51,7 @@ void moveIn(World& world) {
   addItemRooms(world);
   addDatabaseRooms(world);
   addFusionRoom(world);
+  addHomeRooms(world);
   for (int number = mainRoom; number <= lastRoom; number++)
     if (!roomFacts(number).name.empty() && !world.find(number)) addRoom(world, number);
   addClocks(world);

@@ -20,7 +20,7 @@ void drawNest(Canvas& canvas, double x, double y, int slot, bool chosen) {
 void obj_Folder_Box_Mini::create() {
   onScreen = true;
   sprite = &art::sprite("spr_Storage_Tab");
-  blockedBy |= guideThere;
+  blockedBy |= guideThere | keyboardOpen;
 }
 
 void obj_Folder_Box_Mini::act() {

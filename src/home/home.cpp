@@ -1,0 +1,7 @@
+#include "home/home.h"
+
+void addHomeRooms(World& world) {
+  addStorage(world);
+  addProfile(world);
+  addSkills(world);
+}

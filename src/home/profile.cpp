@@ -1,0 +1,87 @@
+// How far the player has come: a pass with a photograph of the partner, and the way to the skills.
+#include <algorithm>
+
+#include "art/art.h"
+#include "art/places/scenery.h"
+#include "core/chrome.h"
+#include "core/pieces.h"
+#include "core/sound.h"
+#include "core/transition.h"
+#include "home/home.h"
+#include "tables/challenges.h"
+#include "tables/quests.h"
+#include "tables/rooms.h"
+
+namespace {
+
+// All that an ordinary life can meet.
+constexpr int everySpecies = 411, everyMedal = 123;
+
+class obj_Kelvar_Info : public Instance {
+ public:
+  void create() override {
+    onScreen = true;
+    species = int(std::ranges::count(global.bios, 2));
+    medals = int(std::ranges::count(global.medal, 1));
+  }
+  void draw(Canvas& canvas) override {
+    canvas.draw(art::sprite("spr_Kelvar_Info"), 0, x, y);
+    const std::string level = "Lv " + number(global.PlayerLv);
+    write(canvas, x + 16, y + 14, fitting(art::display(), global.KelvarName, 300 - art::display().width(level)),
+          {.font = art::display()});
+    write(canvas, x + 320, y + 14, level, {.align = atEnd, .font = art::display()});
+    drawPhotograph(canvas);
+    const std::string values[] = {grouped(global.Money) + " Bits",
+                                  std::to_string(species) + " / " + std::to_string(everySpecies),
+                                  std::to_string(medals) + " / " + std::to_string(everyMedal),
+                                  grouped(global.TimesEvolved), grouped(global.EnemiesDefeated)};
+    for (int i = 0; i < 5; i++) write(canvas, x + 318, y + 50 + 23 * i, values[i], {.align = atEnd});
+    write(canvas, x + 16, y + 187, "To the next level", {.colour = 0xffd7c7f5});
+    write(canvas, x + 320, y + 187, number(std::floor(global.PlayerXp)) + " / " + number(global.PlayerXpMax),
+          {.align = atEnd});
+    art::drawBar(canvas, x + 16, y + 200, 304, 9, share(global.PlayerXp, global.PlayerXpMax), art::SAND);
+  }
+
+ private:
+  // The partner in the room that the player has furnished.
+  void drawPhotograph(Canvas& canvas) const {
+    const Monster& partner = active();
+    const Box photo{x + 20, y + 50, x + 120, y + 150};
+    canvas.drawPart(art::background(int(global.MainRoomBG)).frame(0), {212, 126, 312, 226}, photo.left, photo.top);
+    if (partner.zuvo < 0) return;
+    canvas.clip(photo);
+    canvas.ellipse(x + 70, y + 140, 32, 5, black, .35);
+    const Sprite& body = pictureOf(partner, "idle");
+    const Box seen = body.box(0);
+    canvas.draw(body, int(World::current().frames / 5), x + 70 - int((seen.left + seen.right) / 2), y + 140);
+    canvas.unclip();
+    write(canvas, x + 70, y + 157, fitting(art::text(), partner.shownName(), 104),
+          {.colour = art::shade(art::STONE + 2), .align = atMiddle, .shadow = noShadow});
+  }
+  int species = 0, medals = 0;
+};
+
+class obj_Unlock_KS_Button : public Control {
+ public:
+  void create() override {
+    onScreen = true;
+    sprite = &art::sprite("spr_Unlock_KS");
+    image_index = !open();
+  }
+  static bool open() { return global.quest_finished[Quest::skills] == 1; }
+  void act() override {
+    if (!open()) return PlaySoundFX("snd_warning");
+    RoomTransition(0, skillRoom);
+    PlaySoundFX("snd_Click01");
+  }
+};
+
+void build() {
+  placeMenuFrame();
+  spawn<obj_Kelvar_Info>(12, 46);
+  spawn<obj_Unlock_KS_Button>(364, 46);
+}
+
+}  // namespace
+
+void addProfile(World& world) { addRoom(world, profileRoom, build); }
