@@ -33,6 +33,8 @@ constexpr Word words[] = {
     {"map", true, [](const Monster&, int map) { return global.MapUnlocked[map]; }},
     {"skill", true, [](const Monster&, int skill) { return global.KelvarSkill[skill]; }},
     {"skin", true, [](const Monster&, int skin) { return global.SkinUnlocked[skin]; }},
+    {"leader", true, [](const Monster&, int leader) { return global.LeadSkillUnlocked[leader]; }},
+    {"never", false, [](const Monster&, int) { return 0.; }},
     // Frames until somebody can be asked again.
     {"wait", true, [](const Monster&, int who) { return global.OneTimeActionNPC[who]; }},
     {"oneIn", true, [](const Monster&, int times) { return double(randomWhole(1, times) == 1); }},

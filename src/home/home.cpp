@@ -4,4 +4,6 @@ void addHomeRooms(World& world) {
   addStorage(world);
   addProfile(world);
   addSkills(world);
+  addSalon(world);
+  addDecorating(world);
 }

@@ -8,3 +8,5 @@ void addHomeRooms(World& world);
 void addStorage(World& world);
 void addProfile(World& world);
 void addSkills(World& world);
+void addSalon(World& world);
+void addDecorating(World& world);

@@ -12,6 +12,7 @@
 #include "core/scenery.h"
 #include "core/sound.h"
 #include "core/state.h"
+#include "home/furniture.h"
 #include "hub/hub.h"
 #include "pet/care.h"
 #include "pet/pet.h"
@@ -44,6 +45,7 @@ void buildMainRoom() {
   spawn<RoomLayer>(0, 0, RoomLayer::floor);
   spawn<RoomLayer>(0, 0, RoomLayer::scenery1);
   spawn<RoomLayer>(0, 0, RoomLayer::scenery2);
+  placeFurniture();
   placeFloorAndWalls();
   auto& pet = spawn<obj_Zuvo>(eggPlace, floorTop);
   const double friendship = active().Friendship;

@@ -109,7 +109,7 @@ struct Merchant {
   const char* stays;
   std::vector<std::pair<const char*, std::vector<Line>>> stocks;  // the first that holds
   // A farewell that is heard once, and what comes of it.
-  const char* once = "rubble>99";
+  const char* once = "never";
   std::string_view words = {};
   void (*then)() = [] {};
 };

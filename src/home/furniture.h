@@ -1,0 +1,37 @@
+// Up to twelve things that stand on the floor of the main room, and the little field of meat that one of them is.
+#pragma once
+#include "core/state.h"
+#include "engine/world.h"
+
+void placeFurniture();  // as the player has arranged it
+
+struct Decoration {
+  int item = 0;
+  std::string_view picture;
+  int icon = 0;
+};
+const std::vector<Decoration>& decorations();
+
+class obj_Decoration : public Instance {
+ public:
+  const int iAm;   // its place among the twelve
+  const int MyID;  // the item
+  bool drag = false;
+  obj_Decoration(int place, int item) : iAm(place), MyID(item) {}
+
+  void create() override;
+  void press() override;
+  void release() override;
+  void releaseAnywhere() override;
+  void ring(int clock) override;
+  void step() override;
+  void draw(Canvas& canvas) override;
+  bool reachable() override;
+  void tell(const Tell& tell) const override;
+
+ private:
+  enum Clock { pickUp, forgetTap };
+  bool misplaced() const;
+  void putAway();
+  bool tapped = false;
+};

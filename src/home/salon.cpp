@@ -1,0 +1,87 @@
+// Another look for the partner. What stands on the stage is worn at once; what has not been earned is only a shadow.
+#include "art/art.h"
+#include "core/chrome.h"
+#include "core/pieces.h"
+#include "core/sound.h"
+#include "core/when.h"
+#include "home/home.h"
+#include "tables/rooms.h"
+#include "tables/table.h"
+
+namespace {
+
+struct Look {
+  std::string name;
+  When earned;
+};
+// Of the partner; its own comes first.
+std::vector<Look> wardrobe() {
+  std::vector<Look> all{{"Default", {}}};
+  for (const auto& row : Table("skins.tsv"))
+    if (row.whole("id") == active().zuvo) all.push_back({gameText(row.text("name")), row.text("when")});
+  return all;
+}
+
+class obj_Skin_Name_HUD : public Instance {
+ public:
+  int SelectedSkin = 1;
+  const std::vector<Look> looks = wardrobe();
+
+  void create() override {
+    onScreen = true;
+    step();
+  }
+  bool CanUse() const { return looks[std::size_t(SelectedSkin - 1)].earned.holds(); }
+  void step() override { active().Skin = CanUse() ? SelectedSkin : 1; }
+  void draw(Canvas& canvas) override {
+    canvas.draw(art::panel(196, 30, art::Frame::speech), x, y);
+    const std::string& name = looks[std::size_t(SelectedSkin - 1)].name;
+    const art::Font& font = art::display().width(name) < 180 ? art::display() : art::text();
+    write(canvas, x + 98, y + 15, name, {.align = atMiddle, .upright = atMiddle, .font = font});
+    if (active().zuvo < 0) return;
+    constexpr double middle = 269, feet = 242;
+    Monster shown = active();
+    shown.Skin = SelectedSkin;
+    const Sprite& body = pictureOf(shown, "idle");
+    const Box box = body.box(0);
+    canvas.ellipse(middle, feet - 2, 56, 8, black, .35);
+    canvas.draw(body, CanUse() ? int(World::current().frames / 3) : 0, middle - int(box.left + box.right), feet,
+                {.xscale = 2, .yscale = 2, .blend = CanUse() ? white : black});
+  }
+  void tell(const Tell& tell) const override { tell("SelectedSkin", SelectedSkin); }
+};
+
+class obj_Skin_Seta : public Control {
+ public:
+  const int way;
+  explicit obj_Skin_Seta(int way) : way(way) {}
+
+  void create() override {
+    onScreen = true;
+    sprite = &art::sprite("spr_Arrows");
+    image_index = way > 0;
+    step();
+  }
+  void step() override { visible = ready(); }
+  bool ready() override {
+    const auto& stage = *first<obj_Skin_Name_HUD>();
+    const int next = stage.SelectedSkin + way;
+    return next >= 1 && next <= int(stage.looks.size());
+  }
+  void act() override {
+    first<obj_Skin_Name_HUD>()->SelectedSkin += way;
+    PlaySoundFX("snd_Arrow");
+  }
+};
+
+void build() {
+  playOnly("BGM_DrihuorTheme");
+  placeMenuFrame("bg_Salon");
+  spawn<obj_Skin_Name_HUD>(171, 42);
+  spawn<obj_Skin_Seta>(152, 150, -1);
+  spawn<obj_Skin_Seta>(386, 150, 1);
+}
+
+}  // namespace
+
+void addSalon(World& world) { addRoom(world, skinRoom, build); }
