@@ -15,6 +15,11 @@ class VillageTest : public Travel {
       if (one.is(kind) && one.ID == id) return &one;
     return nullptr;
   }
+  Instance* only(std::string_view kind) {
+    for (const auto& one : world.everything())
+      if (!one->gone() && one->is(kind)) return one.get();
+    return nullptr;
+  }
   void talk(std::string_view kind, double id, Choices choices = {}) {
     const Character* one = find(kind, id);
     ASSERT_NE(one, nullptr) << kind << ' ' << id;
@@ -48,6 +53,56 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
   frames(150);
   PLAY(talk("obj_Transport_NPC", dinaPlains, {upper}));
   EXPECT_TRUE(arrive(dinaPlains));
+}
+
+// Eight merchants wander about. One buys with the last coin, and hears what each of them says in farewell.
+TEST_F(VillageTest, MerchantsComeOnceEachAndTakeLeave) {
+  global.quest_finished[1] = global.quest_finished[13] = global.quest[53] = global.quest_finished[53] = 1;
+  global.quest_finished[17] = 1;  // news from the city: one of them wants to open a shop there
+  visit(dinaPlains);
+  std::set<double> met;
+  for (int visits = 0; visits < 8; visits++) {
+    ASSERT_TRUE(until([&] {
+      only("obj_Wild_Seller_Spawner")->alarm[0] = 1;
+      return only("obj_Vendedor");
+    }));
+    const auto& merchant = dynamic_cast<const Character&>(*only("obj_Vendedor"));
+    SCOPED_TRACE(testing::Message() << "merchant " << merchant.ID);
+    met.insert(merchant.ID);
+    PLAY(address(merchant));
+    PLAY(read());
+    tap(350, 73);
+    const double price = told(*only("obj_wanderLoja_HUD"), "ItemPrice");
+    ASSERT_GT(price, 0);
+    global.Money = price - 1;
+    tap(232, 271);
+    PLAY(read());
+    EXPECT_EQ(global.Money, price - 1) << "it costs one more";
+    global.Money = price;
+    tap(232, 271);
+    EXPECT_EQ(global.Money, 0);
+    tap(462, 259);
+    ASSERT_NE(shownLine(), nullptr);
+    PLAY(read());
+    EXPECT_TRUE(mayTalk());
+    EXPECT_EQ(only("obj_Vendedor"), nullptr);
+  }
+  EXPECT_EQ(met.size(), 8u);
+  EXPECT_EQ(global.quest[39], 1);
+}
+
+// A digger gives away what he found, and is not seen for a while.
+TEST_F(VillageTest, WhoIsMetOnTheWay) {
+  constexpr int digger = 1, traveller = 2, spiritOfFire = 140;
+  visit(villageOfOstrevel);
+  PLAY(talk("obj_Zuvo_NPC_some", digger));
+  EXPECT_EQ(owned(spiritOfFire), 1);
+  EXPECT_TRUE(until([&] { return !find("obj_Zuvo_NPC_some", digger); }));
+  visit(villageOfOstrevel);
+  EXPECT_EQ(find("obj_Zuvo_NPC_some", digger), nullptr);
+  visit(clearOasis);
+  PLAY(talk("obj_Zuvo_NPC_some", traveller));
+  EXPECT_TRUE(until([&] { return !find("obj_Zuvo_NPC_some", traveller); }));
 }
 
 TEST_F(VillageTest, WorkersBringWhatTheyWereSentFor) {

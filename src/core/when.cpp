@@ -45,6 +45,7 @@ constexpr Word words[] = {
     {"village", false, [](const Monster&, int) { return global.NPC_count; }},  // people who have come home
     {"city", false, [](const Monster&, int) { return global.City_NPC_count; }},
     {"rubble", false, [](const Monster&, int) { return global.escombros; }},
+    {"quarrying", false, [](const Monster&, int) { return global.Stone_Timer; }},  // for how long still
     {"fish", false, [](const Monster&, int) { return global.PeixesPescados; }},
     {"seabass", false, [](const Monster&, int) { return global.ZuvoSeabass_Spawn; }},
     {"glitches", false, [](const Monster&, int) { return global.GlitchesDerrotados; }},

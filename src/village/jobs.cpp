@@ -175,6 +175,7 @@ class obj_Expedition_NPC : public Character {
     }
   }
   Balloon balloon() const override { return acao == back || global.quest_finished[job.quest] == 0 ? news : silent; }
+  bool reachable() override { return (acao == idle || acao == back) && Character::reachable(); }
   void hire() {
     start(job);
     become(digs() ? leaving : hired);
@@ -182,6 +183,7 @@ class obj_Expedition_NPC : public Character {
 
   void live() override {
     depth = layer::standing(*this);
+    visible = acao != away || digs();
     if (acao == hired && !shownLine()) become(leaving);
     if (acao == leaving && !digs() && walk(awayX(), awayY())) become(away);
     if (acao == away && job.timer <= 0) become(returning);
@@ -202,7 +204,7 @@ class obj_Expedition_NPC : public Character {
   enum State { idle, hired, leaving, away, returning, back };
 
   bool digs() const { return job.worker == 3; }
-  // The wood-cutter leaves the village, the quarryman sits down among his stones.
+  // The wood-cutter leaves the village, the quarryman goes in among his stones.
   double awayX() const { return job.worker == 1 ? -70 : job.worker == 2 ? 524 : homeX; }
   double awayY() const { return job.worker == 2 ? 434 : homeY; }
 

@@ -57,11 +57,10 @@ const std::map<int, Counter>& counters() {
 // What two keepers have to tell before they sell anything.
 struct News {
   int shop;
-  const char* when;
+  When when;
   std::string_view words;
   Milestone sets;
 };
-const News news[] = {{7, "quest17=22 foes450", "S7.22", {17, 23}}, {9, "quest17=23 foes460", "S9.23", {17, 24}}};
 
 class Shopkeeper : public Character {
  public:
@@ -90,8 +89,10 @@ class Shopkeeper : public Character {
 
  private:
   const News* tells() const {
-    for (const News& one : ::news)
-      if (one.shop == ID && When(one.when).holds()) return &one;
+    static const News all[] = {{7, "quest17=22 foes450", "S7.22", {17, 23}},
+                               {9, "quest17=23 foes460", "S9.23", {17, 24}}};
+    for (const News& one : all)
+      if (one.shop == ID && one.when.holds()) return &one;
     return nullptr;
   }
 };
@@ -106,10 +107,10 @@ struct Merchant {
   int shop;
   double species;
   std::string_view name;
-  const char* stays;
-  std::vector<std::pair<const char*, std::vector<Line>>> stocks;  // the first that holds
+  When stays;
+  std::vector<std::pair<When, std::vector<Line>>> stocks;  // the first that holds
   // A farewell that is heard once, and what comes of it.
-  const char* once = "never";
+  When once = "never";
   std::string_view words = {};
   void (*then)() = [] {};
 };
@@ -191,12 +192,14 @@ class obj_Vendedor : public Character {
     image_xscale = -1;
   }
   void live() override {
-    if (!When(merchant.stays).holds() && mayTalk()) destroy();
+    static constexpr Box stallToo{-18, -52, 74, 2};
+    shape = &stallToo;
+    if (!merchant.stays.holds() && mayTalk()) destroy();
   }
   void talk() override {
     Shop shop{.name = std::string(merchant.name), .keeper = int(look)};
     for (const auto& [when, lines] : merchant.stocks)
-      if (When(when).holds()) {
+      if (when.holds()) {
         for (const Line& line : lines) {
           Ware ware = forSale(line.oneOf[std::size_t(randomWhole(0, int(line.oneOf.size()) - 1))]);
           ware.stock = randomWhole(line.least, line.most);
@@ -206,7 +209,7 @@ class obj_Vendedor : public Character {
       }
     shop.says = [this, usual = speaks(*this, {'M' + std::to_string(int(ID)), 'S' + std::to_string(merchant.shop)})](
                     Shop::Word word) {
-      if (word != Shop::farewell || !When(merchant.once).holds()) return usual(word);
+      if (word != Shop::farewell || !merchant.once.holds()) return usual(word);
       merchant.then();
       say(*this, merchant.words);
     };
@@ -235,7 +238,7 @@ class obj_Wild_Seller_Spawner : public Instance {
     const int number = waiting[next];
     waiting.erase(waiting.begin() + std::ptrdiff_t(next));
     const Merchant& merchant = merchants()[std::size_t(number - 1)];
-    if (!When(merchant.stays).holds()) return;
+    if (!merchant.stays.holds()) return;
     constexpr double margin = 50;
     for (int tries = 0; tries < 40; tries++) {
       const double sx = random(margin, room().width - margin), sy = random(margin, room().height - margin);

@@ -18,4 +18,5 @@ void gives(Character& resident, int wait, double minutes, std::initializer_list<
 void addVillagePeople();
 void addCityPeople();
 void addShops();
+void addPassersby();
 Character& openCounter(int shop, double x, double y, bool left);  // its keeper stands there from now on

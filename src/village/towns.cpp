@@ -166,5 +166,6 @@ void addTowns() {
   addVillagePeople();
   addCityPeople();
   addShops();
+  addPassersby();
   furnish("towns", build);
 }

@@ -1,6 +1,6 @@
 // Who lives in Log-In Village, and the friend in his house. Their first words stay news until they are heard.
-#include "core/dialogue.h"
 #include "core/sound.h"
+#include "core/transition.h"
 #include "talk/answers.h"
 #include "village/town.h"
 #include "world/daylight.h"
@@ -18,7 +18,13 @@ void dayOnly(Character& one) {
   if (nightOutside()) one.destroy();
 }
 
-// The friend is always at something else, until somebody speaks to him.
+// After the story she has much to think about, and time to wave.
+void muses(Character& guide) {
+  if (global.quest_finished[17] && guide.image_index > guide.sprite->frames - 1)
+    guide.rest = randomWhole(0, 1) ? "think" : "wave";
+}
+
+// The friend is always at something else, but whoever speaks to him has his whole attention.
 void placeFriend(const Map& map) {
   struct Doing {
     double x, y;
@@ -146,11 +152,7 @@ void addVillagePeople() {
                        gives(one, 8, 30, {250, 251, 252, 253, 255}, 2, "R23 given");
                      }},
                 {.when = "quest17>=9 quest17<12", .words = "R23.9 chatter"},
-                {.when = "quest17>=12", .words = "R23.12 chatter"}},
-       .lives =
-           [](Character& one) {
-             if (shownLine()) one.rest = "idle";
-           }},
+                {.when = "quest17>=12", .words = "R23.12 chatter"}}},
       {.id = 24,
        .name = "Thebeath",
        .look = 571,
@@ -165,7 +167,8 @@ void addVillagePeople() {
                  .news = true},
                 {.when = "quest17=26", .words = "R25.26"},
                 {.when = "quest17=28", .words = "R25.28", .sets = {17, 29, true}, .news = true},
-                {.words = "R25 chatter"}}},
+                {.words = "R25 chatter"}},
+       .lives = muses},
       {.id = 35, .name = "Ryrtruos", .look = 215, .says = {{.words = "R35 chatter"}}},
       {.id = 66, .name = "Krarfeka", .look = 233, .says = {{.words = "R66 chatter"}}},
       {.id = 67, .name = "Doxriyx", .look = 226, .rest = "fly", .says = {{.words = "R67 chatter"}}},
@@ -188,8 +191,10 @@ void addVillagePeople() {
         .sets = {6, 3},
         .also =
             [](Character& one) {
-              rebuilds(one);
-              PlaySoundFX("snd_stomp");
+              one.afterwards([](Character&) {
+                PlaySoundFX("snd_stomp");
+                RoomTransition(1, room().number);
+              });
             }}},
       {59, {.takes = {{goldenAcorn, 3}}, .sets = done(16)}},
   });

@@ -1,0 +1,49 @@
+// Two who are met on the way, once: one has dug up what is of no use to a digger, the other gives a word of advice.
+#include "talk/people.h"
+#include "village/town.h"
+#include "world/maps.h"
+
+namespace {
+
+constexpr int digger = 1, traveller = 2;
+constexpr int nextFind = 10;  // a pause of somebody's
+
+class obj_Zuvo_NPC_some : public Character {
+ public:
+  explicit obj_Zuvo_NPC_some(int id) : Character(id, manner::passerby) { look = id == digger ? 579 : 29; }
+
+  Balloon balloon() const override { return met ? silent : news; }
+  void talk() override {
+    if (met) return;
+    met = true;
+    say(*this, "O" + std::to_string(int(ID)));
+    if (ID == traveller) return leave();
+    afterwards([](Character& one) {
+      constexpr int spiritOfFire = 140;
+      constexpr double anHour = 60 * 60 * 30;
+      one.hand(spiritOfFire);
+      one.rest = "dig_Down";
+      global.OneTimeActionNPC[nextFind] = anHour;
+    });
+  }
+  void animationEnd() override {
+    if (sprite->name.ends_with("dig_Down")) destroy();
+  }
+
+ private:
+  bool met = false;
+};
+
+bool isAbout(int id) {
+  return id == digger ? global.OneTimeActionNPC[nextFind] <= 0 : global.quest_finished[12] == 0;  // he has a home now
+}
+
+}  // namespace
+
+void addPassersby() {
+  furnish("passersby", [](const Map& map) {
+    for (const Spot& spot : map.spotsOf("character"))
+      if (isAbout(spot.number()))
+        spawn<obj_Zuvo_NPC_some>(spot.x, spot.y, spot.number()).image_xscale = spot.left() ? -1 : 1;
+  });
+}
