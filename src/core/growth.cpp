@@ -1,5 +1,7 @@
 #include "core/growth.h"
 
+#include <cmath>
+
 double experienceFor(double level) { return 125 * level; }
 
 bool levelUp(Monster& monster, bool refreshed) {
