@@ -10,11 +10,11 @@ using Giver = obj_Zuvo_QUEST_NPC;
 
 class Journey : public Travel {
  protected:
-  void talk(double giver, Choices choices = {}) {
-    const auto* one = person<Giver>(giver);
-    ASSERT_NE(one, nullptr) << "giver " << giver << " is not in room " << room().number;
-    ASSERT_NO_FATAL_FAILURE(address(*one));
-    read(choices);
+  void talk(double giver, Choices choices = {}) { Travel::talk("obj_Zuvo_QUEST_NPC", giver, choices); }
+  // Somebody who lives there has news.
+  void hear(int map, double resident, std::string_view kind = "obj_Zuvo_NPC") {
+    visit(map);
+    Travel::talk(kind, resident);
   }
   void meet(int map, double giver, Choices choices = {}) {
     visit(map);
@@ -46,7 +46,7 @@ TEST_F(Journey, TheVillageFills) {
   EXPECT_EQ(global.quest_finished[1], 1);
 
   PLAY(meet(villageOfOstrevel, 4));
-  global.quest_finished[4] = 1;
+  PLAY(hear(logInVillage, 7));
   PLAY(meet(villageOfOstrevel, 2));
   EXPECT_EQ(global.NPC_count, 2);
 
@@ -114,7 +114,7 @@ TEST_F(Journey, TheVillageFills) {
 
 // He hides, he dares, he loses, and loses himself.
 TEST_F(Journey, TheFriend) {
-  for (const int quest : {1, 2, 3, 11, 12, 13, 14}) global.quest_finished[quest] = 1, global.quest[quest] = 5;
+  for (const int quest : {1, 2, 3, 4, 6, 11, 12, 13, 14}) global.quest_finished[quest] = 1, global.quest[quest] = 5;
   global.EnemiesDefeated = 500;
   const double& stage = global.quest[17];
   for (const int map : {villageOfOstrevel, bootJungle, clearOasis, jaggedRocks}) PLAY(meet(map, 16));
@@ -131,19 +131,28 @@ TEST_F(Journey, TheFriend) {
   EXPECT_EQ(stage, 8);
   EXPECT_EQ(global.MapUnlocked[friendsHouse], 1);
 
-  const auto heard = [](double next) { global.quest[17] = next; };
-  heard(9);
+  PLAY(hear(friendsHouse, 23));
+  EXPECT_EQ(stage, 9);
   PLAY(meet(bootJungle, 17.1, {upper}));
   PLAY(loseAndWin(17.1));
   PLAY(meet(sizzlingDesert, 17.2, {upper}));
   PLAY(loseAndWin(17.2));
   EXPECT_EQ(stage, 15);
-  heard(19);
+  visit(friendsHouse);
+  EXPECT_FALSE(exists<obj_Zuvo_NPC>()) << "nobody is at home";
+  for (const double villager : {16, 1, 2, 3}) PLAY(hear(logInVillage, villager));
+  EXPECT_EQ(stage, 19);
   PLAY(meet(sewerRoad, 17.3, {upper}));
   PLAY(loseAndWin(17.3));
   EXPECT_EQ(stage, 22);
 
-  heard(26);
+  constexpr std::string_view shopkeeper = "obj_Vendedor_Cidade";
+  PLAY(hear(logInVillage, 7, shopkeeper));
+  PLAY(hear(logInVillage, 9, shopkeeper));
+  PLAY(hear(logInVillage, 2));
+  PLAY(hear(logInVillage, 25));
+  EXPECT_EQ(stage, 26);
+  EXPECT_EQ(global.MapUnlocked[bralkenCity], 1);
   visit(bralkenCity);
   EXPECT_EQ(view().y, 235) << "one sees the ruins";
   read();
@@ -163,6 +172,9 @@ TEST_F(Journey, TheFriend) {
   read();
   EXPECT_EQ(stage, 28);
   EXPECT_FALSE(exists<Giver>());
+  PLAY(Travel::talk("obj_Zuvo_NPC", 25));
+  EXPECT_EQ(stage, 29);
+  EXPECT_EQ(global.quest_finished[17], 1);
 }
 
 // Everybody who wants to live in the city, one after another.
@@ -269,7 +281,7 @@ TEST_F(Journey, TheCityFills) {
   }
 
   PLAY(meet(modularForest, 60));
-  global.quest[63] = 2;  // the nurse knows about germs
+  PLAY(hear(bralkenCity, 56.1));  // the nurse knows about germs
   PLAY(meet(modularForest, 60));
   PLAY(meet(modularForest, 62, {upper}));
   PLAY(fight(true));

@@ -70,6 +70,19 @@ class Travel : public Play {
     ASSERT_NE(shownLine(), nullptr) << one.name() << " says nothing at " << one.x << ' ' << one.y;
   }
 
+  // Somebody by the name of a class; there may be several of them.
+  const Character* find(std::string_view kind, double id) {
+    for (const Character& one : all<Character>())
+      if (one.is(kind) && one.ID == id) return &one;
+    return nullptr;
+  }
+  void talk(std::string_view kind, double id, Choices choices = {}) {
+    const Character* one = find(kind, id);
+    ASSERT_NE(one, nullptr) << kind << ' ' << id << " is not in room " << room().number;
+    ASSERT_NO_FATAL_FAILURE(address(*one));
+    read(choices);
+  }
+
   // Ends the fight that begins now, and comes back from it.
   void fight(bool win) {
     const int from = room().number;

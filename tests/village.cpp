@@ -9,22 +9,10 @@ namespace {
 
 class VillageTest : public Travel {
  protected:
-  // Somebody by the name of a class; there may be several of them.
-  const Character* find(std::string_view kind, double id) {
-    for (const Character& one : all<Character>())
-      if (one.is(kind) && one.ID == id) return &one;
-    return nullptr;
-  }
   Instance* only(std::string_view kind) {
     for (const auto& one : world.everything())
       if (!one->gone() && one->is(kind)) return one.get();
     return nullptr;
-  }
-  void talk(std::string_view kind, double id, Choices choices = {}) {
-    const Character* one = find(kind, id);
-    ASSERT_NE(one, nullptr) << kind << ' ' << id;
-    ASSERT_NO_FATAL_FAILURE(address(*one));
-    read(choices);
   }
   static double told(const Instance& one, std::string_view field) {
     double found = -1;
