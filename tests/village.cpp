@@ -129,6 +129,58 @@ TEST_F(VillageTest, WorkersBringWhatTheyWereSentFor) {
   EXPECT_EQ(told(*find("obj_Expedition_NPC", treasure), "acao"), 0);
 }
 
+// The city comes back from the gate on: a house for every two people, and a street for every pile that is cleared.
+TEST_F(VillageTest, HousesRiseAndStreetsOpen) {
+  const auto look = [&](double people, double rubble) {
+    global.City_NPC_count = people, global.escombros = rubble;
+    visit(bralkenCity);
+    int houses = 0;
+    double nearest = 1e9;
+    for (const auto& one : world.everything()) {
+      houses += one->is("obj_House") && one->image_index == 0;
+      if (one->is("obj_CityEscobros_01")) nearest = std::min(nearest, std::hypot(one->x - 1330, one->y - 1330));
+    }
+    return std::pair(houses, nearest);
+  };
+  const double atTheGate = look(0, 38).second;
+  EXPECT_LT(atTheGate, 200);
+  EXPECT_GT(look(0, 30).second, atTheGate + 50);
+  for (const auto& [people, houses] : {std::pair{1, 0}, {2, 1}, {13, 6}, {36, 18}, {38, 18}})
+    EXPECT_EQ(look(people, 0).first, houses) << people << " people";
+}
+
+TEST_F(VillageTest, GlitchesArePaidFor) {
+  global.quest_finished[26] = 1, global.quest[26] = 3;
+  global.GlitchesDerrotados = 3, global.RecompensaGlitch = 30000, global.Money = 1;
+  visit(bralkenCity);
+  PLAY(address(*find("obj_Zuvo_NPC", 58)));
+  std::string said;
+  for (const TalkBox& box : all<TalkBox>()) said += box.message;
+  EXPECT_NE(said.find(" 3."), std::string::npos) << said;
+  EXPECT_NE(said.find("30000 Bits"), std::string::npos) << said;
+  PLAY(read());
+  EXPECT_EQ(global.Money, 30001);
+  PLAY(talk("obj_Zuvo_NPC", 58));
+  EXPECT_EQ(global.Money, 30001) << "once";
+}
+
+// One keeper leaves his shop for a song, and is back after five minutes.
+TEST_F(VillageTest, ABreakFromWork) {
+  global.quest_finished[21] = 1, global.quest[21] = 3;
+  constexpr int shop = 34, zerkraos = 48;
+  const auto sings = [&] { return find("obj_Zuvo_NPC", zerkraos) != nullptr; };
+  int visits = 0;
+  do {
+    visit(bralkenCity);
+    EXPECT_NE(sings(), find("obj_Vendedor_Cidade", shop) != nullptr);
+  } while (!sings() && ++visits < 100);
+  PLAY(talk("obj_Zuvo_NPC", zerkraos));
+  EXPECT_TRUE(sings()) << "he does not sell from where he sits";
+  global.OneTimeActionNPC[2] = 1;
+  frames(2);
+  EXPECT_EQ(global.OneTimeActionNPC[2], 0);
+}
+
 TEST_F(VillageTest, NewcomersBuildAndOpenTheirShops) {
   global.quest_finished[1] = 1, global.quest[7] = 1;
   visit(logInVillage);
@@ -172,7 +224,10 @@ TEST_F(VillageTest, TownsFullOfTalk) {
         met.insert(one.ID + (one.is("obj_Zuvo_NPC") ? 0 : 100));
         const_cast<Character&>(one).talk();
         EXPECT_NE(shownLine(), nullptr);
-        for (TalkBox& box : all<TalkBox>()) box.destroy();
+        for (TalkBox& box : all<TalkBox>()) {
+          EXPECT_EQ(box.message.find('{'), std::string::npos) << box.message;
+          box.destroy();
+        }
         global.CanMoveCam = 1, global.Chat = 0;
       }
       EXPECT_GE(met.size(), map == logInVillage ? 20u : 38u);

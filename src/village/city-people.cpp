@@ -136,6 +136,16 @@ void doctorGives(Character& one) {
   gives(one, wait, 30, {healthDriveS}, 3, "R55 given");
 }
 
+// Once in a while one keeper leaves his shop alone for five minutes, and sings.
+void takesBreak(const Map& map) {
+  constexpr int zerkraos = 48, wait = 2;
+  double& pause = global.OneTimeActionNPC[wait];
+  if (map.id != bralkenCity || !global.quest_finished[21]) return;
+  if (pause <= 0 && randomWhole(1, 6) == 1) pause = 5 * 60 * 30;
+  for (const Spot& spot : map.spotsOf("spot"))
+    if (pause > 0 && spot.name == "drunk") spawn<obj_Zuvo_NPC>(spot.x, spot.y, zerkraos).rest = "drunk";
+}
+
 // The sculptor looks for the blood of a great dragon.
 void looksForDragon(Character& one) {
   const std::pair<std::string_view, std::vector<int>> line[] = {
@@ -154,6 +164,9 @@ void looksForDragon(Character& one) {
 }  // namespace
 
 void addCityPeople() {
+  furnish("keeper on a break", takesBreak);
+  onMark("glitches", [] { return global.GlitchesDerrotados; });
+  onMark("bounty", [] { return global.RecompensaGlitch; });
   addResidents({
       settler(26, "Varpear", 606, 18, "R26 welcome"),
       settler(27, "Nevskyul", 52, 19, "R27 welcome"),
@@ -324,8 +337,7 @@ void addCityPeople() {
        .name = "Zerkraos",
        .look = 614,
        .says = {{.when = "!done21", .words = "R48 welcome", .sets = done(21), .news = true, .also = opensShop},
-                {.words = "R48 chatter"}},
-       .lives = [](Character& one) { one.rest = global.quest_finished[21] ? "drunk" : "idle"; }},
+                {.words = "R48 chatter"}}},
       {.id = 50, .name = "Fixveith", .look = 239, .says = {{.words = "R50 chatter"}}},
       {.id = 61, .name = "Chaenzaur", .look = 179, .says = {{.words = "R61 chatter"}}},
       {.id = 72, .name = "Shokieth", .look = 631, .says = {{.words = "R72 chatter"}}},

@@ -122,11 +122,10 @@ class obj_CityEscobros_01 : public Scenery {
 };
 
 void build(const Map& map) {
-  int houses = 0, piles = 0;
   for (const Spot& spot : map.spots) {
     if (spot.kind == "building") spawn<Building>(spot.x, spot.y, spot.name);
-    if (spot.kind == "house") spawn<obj_House>(spot.x, spot.y, houses++, spot.number());
-    if (spot.kind == "rubble") spawn<obj_CityEscobros_01>(spot.x, spot.y, ++piles);
+    if (spot.kind == "house") spawn<obj_House>(spot.x, spot.y, spot.number(), numberIn<int>(spot.words).value());
+    if (spot.kind == "rubble") spawn<obj_CityEscobros_01>(spot.x, spot.y, spot.number());
     if (spot.kind == "villageprop" && global.NPC_count >= 5) spawn<Scenery>(spot.x, spot.y, spot.kind);
     if (spot.kind == "resident" || spot.kind == "shop") settle(spot);
   }

@@ -44,33 +44,6 @@ void placeFriend(const Map& map) {
   friendly.rest = now.pose;
 }
 
-// Met once on a map: they have a word for a traveller, or a thing, and are off.
-class Passerby : public Character {
- public:
-  explicit Passerby(int number) : Character(number, manner::passerby) {
-    look = digs() ? 579 : 29;
-    if (digs()) rest = "idleB";
-  }
-  bool digs() const { return ID == 1; }
-  Balloon balloon() const override { return met ? silent : news; }
-  void talk() override {
-    if (std::exchange(met, true)) return;
-    say(*this, "O" + std::to_string(int(ID)));
-    afterwards([](Character& one) {
-      constexpr int humanSpiritOfFire = 140;
-      if (!static_cast<Passerby&>(one).digs()) return one.vanish();
-      one.hand(humanSpiritOfFire);
-      one.rest = "dig_Down";
-    });
-  }
-  void animationEnd() override {
-    if (rest == "dig_Down" && sprite->name.ends_with("dig_Down")) destroy();
-  }
-
- private:
-  bool met = false;
-};
-
 }  // namespace
 
 void addVillagePeople() {
@@ -179,9 +152,7 @@ void addVillagePeople() {
   });
 
   furnish("friend", placeFriend);
-  furnish("passersby", [](const Map& map) {
-    for (const Spot& spot : map.spotsOf("character")) spawn<Passerby>(spot.x, spot.y, spot.number());
-  });
+  onMark("fish", [] { return global.PeixesPescados; });
 
   constexpr int wood = 180, hardwood = 181, goldenAcorn = 81;
   addAnswers({
