@@ -149,6 +149,120 @@ TEST_F(VillageTest, HousesRiseAndStreetsOpen) {
     EXPECT_EQ(look(people, 0).first, houses) << people << " people";
 }
 
+// Whoever needs something takes it only when all of it is there, and then builds.
+TEST_F(VillageTest, WhatIsMissingAndWhatIsEnough) {
+  constexpr int wood = 180, hardwood = 181, stone = 177, boulder = 178, acorn = 81;
+  const struct {
+    int map;
+    double resident;
+    int quest;
+    double asks, built;
+    std::vector<Goods> needs;
+    std::string_view house = {};
+    int opens = 0;
+    double pays = 0;
+  } all[] = {
+      {logInVillage, 9, 6, 1, 3, {{wood, 5}}, "farmhouse", 9},
+      {logInVillage, 24, 16, 1, 1, {{acorn, 3}}},
+      {bralkenCity, 29, 29, 5, 6, {{boulder, 30}}, "restaurant", 17},
+      {bralkenCity, 32, 31, 4, 5, {{hardwood, 5}, {stone, 15}}, "burgerstand", 27},
+      {bralkenCity, 33, 39, 2, 3, {{hardwood, 50}}, "hunterstore", 5, 7500},
+      {bralkenCity, 41, 32, 2, 3, {{boulder, 10}, {hardwood, 15}}, "fruitmarket", 29},
+      {bralkenCity, 65, 28, 3, 4, {{wood, 25}, {stone, 15}}, "bakery", 39},
+  };
+  global.quest[3] = 5, global.quest_finished[1] = global.quest_finished[3] = 1, global.NPC_count = 4;
+  for (const auto& one : all) {
+    SCOPED_TRACE(testing::Message() << "resident " << one.resident);
+    const auto house = [&] { return one.house.empty() ? 0 : int(only(one.house)->image_index); };
+    global.quest[one.quest] = one.asks;
+    global.Money = 0;
+    visit(one.map);
+    for (const Goods& needed : one.needs) give(needed.item, needed.count - owned(needed.item));
+    take(one.needs.back().item, 1);
+    PLAY(talk("obj_Zuvo_NPC", one.resident, {upper}));
+    PLAY(talk("obj_Zuvo_NPC", one.resident, {lower}));
+    for (const Goods& needed : one.needs) EXPECT_GE(owned(needed.item), needed.count - 1);
+    EXPECT_EQ(global.quest[one.quest], one.asks);
+    EXPECT_EQ(house(), one.house.empty() ? 0 : 1);
+
+    give(one.needs.back().item, 1), give(one.needs.front().item, 2);
+    PLAY(talk("obj_Zuvo_NPC", one.resident, {upper}));
+    frames(60), read(), frames(60);
+    for (const Goods& needed : one.needs) EXPECT_EQ(owned(needed.item), needed.item == one.needs.front().item ? 2 : 0);
+    take(one.needs.front().item, 2);
+    EXPECT_EQ(global.quest[one.quest], one.built);
+    EXPECT_EQ(global.Money, one.pays);
+    EXPECT_EQ(house(), 0);
+    PLAY(talk("obj_Zuvo_NPC", one.resident));
+    EXPECT_EQ(global.quest_finished[one.quest], 1);
+    EXPECT_TRUE(!one.opens || find("obj_Vendedor_Cidade", one.opens) || find("obj_Crafting_NPC", one.opens));
+  }
+}
+
+// The last coin is enough; one less is not.
+TEST_F(VillageTest, ServicesAndTheirPrices) {
+  for (const int quest : {25, 27, 35, 45, 51, 56}) global.quest[quest] = 9, global.quest_finished[quest] = 1;
+  global.escombros = 1, active().MaxPacience = 4;
+  global.Tutorial[2] = 5;  // the guide has shown how one trains
+  const auto fish = [] {
+    int all = 0;
+    for (int item = 14; item <= 268; item++) all += item <= 18 || item >= 217 ? owned(item) : 0;
+    return double(all);
+  };
+  const struct {
+    double resident, price;
+    std::function<double()> brings;
+    double change;
+  } all[] = {{12, 250, fish, 1},
+             {13, 15000, [] { return global.escombros; }, -1},
+             {57, 25000, [] { return active().MaxPacience; }, 1},
+             {59, 1350, [] { return double(owned(80)); }, 1}};
+  visit(bralkenCity);
+  for (const auto& one : all) {
+    SCOPED_TRACE(testing::Message() << "resident " << one.resident);
+    const double before = one.brings();
+    global.Money = one.price - 1;
+    PLAY(talk("obj_Zuvo_NPC", one.resident, {upper}));
+    frames(60);
+    EXPECT_EQ(global.Money, one.price - 1);
+    EXPECT_EQ(one.brings(), before);
+    global.Money = one.price;
+    PLAY(talk("obj_Zuvo_NPC", one.resident, {upper}));
+    frames(60);
+    EXPECT_EQ(global.Money, 0);
+    EXPECT_EQ(one.brings(), before + one.change);
+  }
+  PLAY(talk("obj_Zuvo_NPC", 13));  // nothing is left to clear
+  PLAY(talk("obj_Zuvo_NPC", 57));  // nor is there more patience to be had
+
+  constexpr int gym = 47, salon = 54;
+  active().Energy = 90;
+  PLAY(talk("obj_Zuvo_NPC", gym, {upper}));
+  frames(60);
+  EXPECT_EQ(room().number, cityRoom);
+  active().Energy = 100;
+  for (const auto& [resident, leadsTo] : {std::pair{gym, trainingSetup}, {salon, skinRoom}}) {
+    PLAY(talk("obj_Zuvo_NPC", resident, {upper}));
+    ASSERT_TRUE(until([&] { return room().number == leadsTo && !exists<obj_Transition>(); }));
+    tap(519, 17);
+    ASSERT_TRUE(arrive(bralkenCity)) << "back from " << leadsTo;
+    EXPECT_NE(find("obj_Zuvo_NPC", resident), nullptr);
+  }
+}
+
+// A pearl takes its time.
+TEST_F(VillageTest, OnePearlAtATime) {
+  constexpr int pearl = 436;
+  visit(deepTrench);
+  PLAY(talk("obj_Zuvo_NPC", 46, {lower}));
+  PLAY(read());
+  EXPECT_EQ(owned(pearl), 1);
+  PLAY(talk("obj_Zuvo_NPC", 46, {upper}));
+  PLAY(talk("obj_Zuvo_NPC", 46, {lower}));
+  frames(60);
+  EXPECT_EQ(owned(pearl), 1);
+}
+
 TEST_F(VillageTest, GlitchesArePaidFor) {
   global.quest_finished[26] = 1, global.quest[26] = 3;
   global.GlitchesDerrotados = 3, global.RecompensaGlitch = 30000, global.Money = 1;

@@ -38,7 +38,8 @@ bool paid(const Answer& answer, const Character& receiver) {
   if (!std::ranges::all_of(answer.takes, enough) || !pay(answer.bits)) return false;
   for (const Goods& one : answer.takes) take(one.item, one.count);
   if (!answer.takes.empty())
-    give_item_NPC("You gave " + listed(answer.takes) + " to " + std::string(receiver.name()) + '.');
+    give_item_NPC("You " + std::string(answer.given) + ' ' + listed(answer.takes) + " to " +
+                  std::string(receiver.name()) + '.');
   if (answer.bits > 0) {
     spawn<obj_bought_text>(525, 15).TotalPrice = answer.bits;
     PlaySoundFX("snd_buy");

@@ -12,7 +12,8 @@
 struct Answer {
   When when = {};  // else it is refused, too
   std::vector<Goods> takes = {};
-  double bits = 0;  // what it costs
+  std::string_view given = "gave";  // "You gave 1 Bandage to Povroix."
+  double bits = 0;                  // what it costs
   Milestone sets = {};
   Then then = Then::stays;             // once the words were read
   Opponent fight = {};                 // the same

@@ -375,6 +375,7 @@ void addCityPeople() {
       {14, {.bits = 15000, .also = clearsRubble}},
       {15,
        {.takes = {{seabass, 1}},
+        .given = "donated",
         .also =
             [](Character& one) {
               global.ZuvoSeabass_Spawn += 0.5;
