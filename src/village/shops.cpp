@@ -219,9 +219,8 @@ class obj_Vendedor : public Character {
     openShop(std::move(shop));
   }
   void draw(Canvas& canvas) override {
-    const Sprite& stall = art::sprite("stall");
     drawShadow(canvas, x + 34, y - 6, 34);
-    canvas.draw(stall, 0, x + 34, y - 6);
+    canvas.draw(art::sprite("stall"), int(ID) - 1, x + 34, y - 6);
     Character::draw(canvas);
   }
 };

@@ -345,21 +345,30 @@ Picture paintMachine(int frame) {
   return outlined(p);
 }
 
-Picture paintStall(int) {
+// Each merchant has an awning of his own, and some of his wares on the counter.
+Picture paintStall(int merchant) {
+  constexpr struct {
+    int awning, wares[3];
+  } all[] = {{ROSE, {452, 19, 82}},    {VIOLET, {92, 96, 100}}, {LEAF, {103, 106, 109}},
+             {EARTH, {132, 122, 128}}, {FIRE, {58, 60, 59}},    {TEAL, {168, 170, 171}},
+             {INK, {3, 4, 184}},       {BLUE, {256, 257, 259}}, {SAND, {343, 344, 345}}};
+  const auto& [awning, wares] = all[merchant];
   Picture p(80, 66);
   const Shades wood = shades(EARTH);
   for (const int x : {8, 68}) slab(p, x, 16, 4, 48, wood, 4.4);
   slab(p, 8, 42, 64, 20, wood, 4.6);
   for (int x = 16; x < 72; x += 9) fill(p, x, 44, 1, 18, wood[2]);
   slab(p, 5, 38, 70, 5, wood, 6);
-  constexpr int goods[] = {FIRE, SAND, LEAF, ROSE, VIOLET};
-  for (int i = 0; i < 15; i++) ball(p, 12 + i % 15 * 4, 37 - i % 3 * 1.5 - i % 2, 3, 3, shades(goods[i / 3]), 2.8, 6.8);
+  for (int i = 0; i < 3; i++) {
+    const Picture ware = itemScript(wares[i]).thing(18);
+    copy(p, ware, 19 + i * 21 - ware.width / 2, 40 - int(ware.visible().bottom));
+  }
   for (int j = 0; j < 18; j++)
     for (int i = -38 - j / 6; i <= 38 + j / 6; i++) {
       const int stripe = (i + 80) / 8 % 2;
       if (j > 14 && (i + 80) % 8 % 7 == 0) continue;
       put(p, 40 + i, 4 + j,
-          pick(shades(stripe ? int(FIRE) : int(STONE)),
+          pick(shades(stripe ? awning : int(STONE)),
                (stripe ? 4.4 : 6.8) - j * .06 + (j < 2) - (j > 14) * .7 - i * .008, i, j, .12));
     }
   return outlined(p);
@@ -428,7 +437,7 @@ constexpr Thing all[] = {
     {"rails", 64, 22, 1, paintRails, Thing::lies},
     {"trolley", 60, 44, 1, paintCart},
     {"carriage", 92, 62, 1, paintCarriage},
-    {"stall", 80, 66, 1, paintStall},
+    {"stall", 80, 66, 9, paintStall},
     {"rubble", 64, 36, 1, paintRubble},
     // what is picked up
     {"grass01", 24, 20, 1, paintTuft<0>},
