@@ -3,6 +3,7 @@
 
 #include <set>
 
+#include "tables/table.h"
 #include "travel.h"
 
 namespace {
@@ -127,6 +128,65 @@ TEST_F(VillageTest, WorkersBringWhatTheyWereSentFor) {
   EXPECT_EQ(global.Loot_Ongoing, 0);
   EXPECT_EQ(global.CanMoveCam, 1);
   EXPECT_EQ(told(*find("obj_Expedition_NPC", treasure), "acao"), 0);
+}
+
+// R is a resident, S a shop, W a worker; a minus before somebody who is not there.
+TEST_F(VillageTest, WhoStandsWhere) {
+  const struct {
+    int map;
+    std::string_view once, stand;
+    int hour = 12;
+  } all[] = {
+      {logInVillage, "", "R3 -R1 -R2 -R4 -R16 -R20 -R24 -R25 -R35 -R66 -R67 -R69 -R70 -S7 -S8 -S9 -W1 -W2 -W3"},
+      {logInVillage, "quest[4]=1", "R7 -S7"},
+      {logInVillage, "quest[4]=1 quest_finished[4]=1", "S7 -R7"},
+      {logInVillage, "quest[3]=5", "R9 R10 -S9 -S10 -R69"},
+      {logInVillage, "quest[3]=5 quest_finished[3]=1 quest[6]=3", "R9 R10 -S9"},
+      {logInVillage, "quest[3]=5 quest_finished[3]=1 quest[6]=3 quest_finished[6]=1", "S9 S10 R69 -R9"},
+      {logInVillage, "quest[9]=1", "W2 -R4"},
+      {logInVillage, "quest[9]=1 quest_finished[9]=1", "W2 R4"},
+      {logInVillage, "quest[9]=1 quest_finished[9]=1 Stone_Timer=9 Stone_Ongoing=1", "W2 -R4"},
+      {logInVillage, "quest[5]=3 quest[10]=2", "-W1 -W3"},
+      {logInVillage, "quest[17]=25", "R25"},
+      {logInVillage, "quest[17]=26", "-R25"},
+      {logInVillage, "NPC_count=4", "R24 R35 R68 -R5 -R22"},
+      {logInVillage, "NPC_count=4", "R24 R35 R5 -R68", 20},
+      {logInVillage, "NPC_count=14", "R22 R71"},
+      {bralkenCity, "quest[17]=29", "R11 R25 -R51 -R52 -R77 -S22 -S35"},
+      {bralkenCity, "quest[17]=29 escombros=36", "-R51 -S35"},
+      {bralkenCity, "quest[17]=29 escombros=35", "R51 -S35"},
+      {bralkenCity, "quest[17]=29 escombros=35 quest_finished[60]=1", "S35 -R51"},
+      {bralkenCity, "quest[17]=29 City_NPC_count=13", "R74 R77 -R52"},
+      {bralkenCity, "quest[17]=29 City_NPC_count=14", "R52"},
+      {bralkenCity, "quest[17]=29 quest[44]=14", "-R55 -R56 -S22"},
+      {bralkenCity, "quest[17]=29 quest[44]=3", "R55 -R75 -S22"},
+      {bralkenCity, "quest[17]=29 quest[44]=3 quest_finished[44]=1", "R55 R56 R75 -S22"},
+      {bralkenCity, "quest[17]=29 quest[44]=15 quest_finished[44]=1 quest_finished[61]=1", "R55 S22 -R56 -R75"},
+      {bralkenCity, "quest[17]=29 quest[44]=3 quest_finished[44]=1 quest_finished[61]=1 quest[63]=1", "R56.1 -S22"},
+      {bralkenCity, "quest[17]=29 quest[28]=2", "R64 R65 -S39"},
+      {bralkenCity, "quest[17]=29 quest[28]=4 quest_finished[28]=1", "S39 R65 -R64"},
+      {bralkenCity, "quest[17]=29 quest_finished[37]=1", "S20"},
+  };
+  for (const auto& one : all) {
+    SCOPED_TRACE(testing::Message() << one.once << " at " << one.hour);
+    gameStartDefaults();
+    device().hour = one.hour;
+    global.quest_finished[1] = 1;
+    for (const std::string_view fact : wordsOf(one.once)) {
+      const auto parts = split(fact, '=');
+      *findField(parts[0]).number = numberIn<double>(parts[1]).value();
+    }
+    visit(one.map);
+    for (std::string_view who : wordsOf(one.stand)) {
+      const bool away = who.starts_with('-');
+      if (away) who.remove_prefix(1);
+      const double id = numberIn<double>(who.substr(1)).value();
+      const bool there = who[0] == 'R'   ? find("obj_Zuvo_NPC", id) != nullptr
+                         : who[0] == 'W' ? find("obj_Expedition_NPC", id) != nullptr
+                                         : find("obj_Vendedor_Cidade", id) || find("obj_Crafting_NPC", id);
+      EXPECT_NE(there, away) << who;
+    }
+  }
 }
 
 // The city comes back from the gate on: a house for every two people, and a street for every pile that is cleared.
