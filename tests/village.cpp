@@ -310,6 +310,41 @@ TEST_F(VillageTest, ServicesAndTheirPrices) {
   }
 }
 
+// The doctor sends for a nurse, who opens the hospital's counter; what he gives away himself takes half an hour.
+TEST_F(VillageTest, TheHospitalOpens) {
+  constexpr int doctor = 55, nurse = 56, counter = 22, healthDrive = 308;
+  global.quest[44] = 3;
+  visit(bralkenCity);
+  PLAY(talk("obj_Zuvo_NPC", doctor));
+  frames(5);
+  PLAY(talk("obj_Zuvo_NPC", nurse));
+  EXPECT_NE(find("obj_Vendedor_Cidade", counter), nullptr);
+  for (int visits = 0; visits < 2; visits++) {
+    PLAY(talk("obj_Zuvo_NPC", doctor));
+    PLAY(read());
+    EXPECT_EQ(owned(healthDrive), 3);
+  }
+}
+
+// The sculptor waits for a partner with the blood of a great dragon.
+TEST_F(VillageTest, TheStatue) {
+  constexpr int sculptor = 52, young = 21;
+  global.City_NPC_count = 14;
+  visit(bralkenCity);
+  const auto ruined = [&] { return only("statue")->image_index == 1; };
+  PLAY(talk("obj_Zuvo_NPC", sculptor));
+  PLAY(talk("obj_Zuvo_NPC", sculptor));
+  frames(60);
+  EXPECT_EQ(global.quest[47], 1);
+  EXPECT_TRUE(ruined());
+  active().zuvo = young;
+  PLAY(talk("obj_Zuvo_NPC", sculptor));
+  frames(60);
+  EXPECT_FALSE(ruined());
+  PLAY(talk("obj_Zuvo_NPC", sculptor));
+  EXPECT_EQ(global.quest_finished[47], 1);
+}
+
 // A pearl takes its time.
 TEST_F(VillageTest, OnePearlAtATime) {
   constexpr int pearl = 436;
