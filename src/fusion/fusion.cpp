@@ -51,7 +51,7 @@ class obj_Show_Kavrul_Evo : public Instance {
   }
   void draw(Canvas& canvas) override {
     canvas.draw(*sprite, option ? 0 : 1, x, y);
-    if (!option) return;
+    if (!option) return write(canvas, x + 182, y + 32, hint(), {.colour = quiet, .align = atMiddle}), void();
     const Species& into = *option->into;
     const bool known = global.bios[into.id] == 2;
     canvas.draw(art::sprite("d" + std::to_string(into.id) + "_figure"), 0, x + 41, y + 38,
@@ -67,6 +67,11 @@ class obj_Show_Kavrul_Evo : public Instance {
     };
     condition("1 " + item(option->chip).name, owned(option->chip) >= 1);
     for (const Requirement& one : option->needs) condition(label(one), meets(one, firstOne()));
+  }
+  static std::string_view hint() {
+    if (global.KavrulMatSelected[0] < 0) return "Choose the first one from its box.";
+    return fusionsOf(global.KavrulMatSelected[0]).empty() ? "Nobody can become one with it."
+                                                          : "Choose what they shall become.";
   }
   void tell(const Tell& tell) const override {
     tell("Show", Show());
