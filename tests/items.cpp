@@ -18,8 +18,8 @@
 #include "items/shop-rooms.h"
 #include "play.h"
 #include "tables/items.h"
-#include "talk/talk.h"
 #include "tables/rooms.h"
+#include "talk/talk.h"
 
 namespace {
 

@@ -73,7 +73,8 @@ void obj_KavrulEvo_Screen::create() {
   }
 }
 
-// All of it happens in one frame: the chip is used up, the first one takes the new shape, and the others are part of it.
+// All of it happens in one frame: the chip is used up, the first one takes the new shape, and the others are part of
+// it.
 void obj_KavrulEvo_Screen::become() {
   take(fusion.chip);
   beginAnew(global.slot[DA], *target);
@@ -96,7 +97,8 @@ void obj_KavrulEvo_Screen::leave() {
 
 void obj_KavrulEvo_Screen::drawBefore(Canvas& canvas) {
   canvas.rectangle({0, 0, screenWidth, screenHeight}, art::shade(art::INK), .62);
-  canvas.draw(art::sprite("spr_Kavrul_Seal"), 0, middleX, middleY, {.angle = World::current().frames * 0.5, .alpha = .9});
+  canvas.draw(art::sprite("spr_Kavrul_Seal"), 0, middleX, middleY,
+              {.angle = World::current().frames * 0.5, .alpha = .9});
   for (const obj_Kavrul_Mat_CINEMATIC& one : all<obj_Kavrul_Mat_CINEMATIC>()) one.drawFlying(canvas, Zuvoalph);
   const double bright = 1.4 + 2 * Zuvoalph;
   canvas.draw(art::sprite("spr_Kavrul_Light"), 0, middleX, middleY, {.xscale = bright, .yscale = bright, .glow = true});

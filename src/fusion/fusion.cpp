@@ -45,7 +45,8 @@ class obj_Show_Kavrul_Evo : public Instance {
     option = &one;
     global.KavrulTotalMons = double(one.members.size());
     int link = 1;
-    for (int i = 1; i < links; i++) global.KavrulMat[i] = global.KavrulMatSelected[i] = global.BoxSelectedToKavrul[i] = -1;
+    for (int i = 1; i < links; i++)
+      global.KavrulMat[i] = global.KavrulMatSelected[i] = global.BoxSelectedToKavrul[i] = -1;
     for (const int member : one.members)
       if (member != global.KavrulMat[0]) global.KavrulMat[link++] = member;
   }
@@ -83,8 +84,8 @@ obj_Show_Kavrul_Evo& result() { return *first<obj_Show_Kavrul_Evo>(); }
 
 // ---- the chain
 
-// A link with the one who stands in it, or the green shadow of the one who is asked for. A tap lets it go; with the first
-// one everything is forgotten.
+// A link with the one who stands in it, or the green shadow of the one who is asked for. A tap lets it go; with the
+// first one everything is forgotten.
 class Link : public Control {
  public:
   const int MyID;

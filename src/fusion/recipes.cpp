@@ -16,8 +16,7 @@ const std::vector<Fusion>& fusions() {
         one.members.push_back(numberIn<int>(member).value());
       one.needs.push_back({.kind = level, .a = row.number("level")});
       if (const double family = row.number("family", 0); family > 0)
-        one.needs.push_back(
-            {.kind = experienceAtLeast, .parameter = int(family), .a = row.number("experience")});
+        one.needs.push_back({.kind = experienceAtLeast, .parameter = int(family), .a = row.number("experience")});
       if (const double wins = row.number("wins", 0); wins > 0) one.needs.push_back({.kind = winsAtLeast, .a = wins});
       all.push_back(std::move(one));
     }

@@ -194,10 +194,14 @@ class obj_Leader_Craft_List : public ListItem {
     const bool chosen = bench().chosen == &leader, known = global.bios[leader.species] == 2;
     drawPressed(canvas, *sprite, sold());
     canvas.draw(art::sprite("spr_Leader_plugs"), leader.id, x + 4, y + (chosen ? 1 : 3),
-                {.blend = sold() ? 0xff606060 : known ? white : black});
+                {.blend = sold()  ? 0xff606060
+                          : known ? white
+                                  : black});
     const std::string words = sold() ? "Sold Out!" : leader.crafted + ": " + leader.skill;
     write(canvas, x + 42, y + 10, fitting(art::text(), words, 168),
-          {.colour = chosen ? yellow : known && !sold() ? white : quiet});
+          {.colour = chosen             ? yellow
+                     : known && !sold() ? white
+                                        : quiet});
   }
   void tell(const Tell& tell) const override { tell("ID", leader.id); }
 };

@@ -168,8 +168,8 @@ void place(const Spot& spot, const Map& map) {
   for (const Fruit& fruit : fruits)
     if (spot.kind == fruit.tree) return void(spawn<FruitTree>(spot.x, spot.y, fruit));
   if (spot.kind == "fountain") return void(spawn<obj_Fountain>(spot.x, spot.y));
-  constexpr std::string_view elsewhere[] = {"station",   "trolley", "monster",  "spawner",    "giver",
-                                            "character", "spot",    "house",    "rubble",     "shop",
+  constexpr std::string_view elsewhere[] = {"station",   "trolley", "monster",  "spawner",     "giver",
+                                            "character", "spot",    "house",    "rubble",      "shop",
                                             "resident",  "worker",  "building", "villageprop", "banana"};
   if (std::ranges::find(elsewhere, spot.kind) == std::end(elsewhere))
     spawn<Scenery>(spot.x, spot.y, name, frameOf(spot, map));

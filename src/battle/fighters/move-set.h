@@ -182,7 +182,7 @@ class MoveSet {
   std::vector<Attack> attacks;  // in the order of their states: one may go over into a later one at once
   SpecialTerms terms;
   Action specialMove;
-  bool holdsBeam = false;  // to its very end, before it rests
+  bool holdsBeam = false;                         // to its very end, before it rests
   std::vector<std::pair<double, Action>> extras;  // by state; -1 all
 };
 

@@ -10,7 +10,7 @@
 
 // ---- stats: one or several at once, as in atk | spatk
 constexpr unsigned atk = 1, spatk = 2, def = 4, spdef = 8;
-double innate(BattleSide side, unsigned stat);    // without training, held things and all that this battle changed
+double innate(BattleSide side, unsigned stat);     // without training, held things and all that this battle changed
 double published(BattleSide side, unsigned stat);  // what counts in this frame
 void change(BattleSide side, unsigned stats, double amount);  // for the rest of the battle; shows in the next frame
 obj_Abilities& lasting(BattleSide side);                      // where it is kept
@@ -62,7 +62,7 @@ void cureAll(BattleSide side);                             // from the next fram
 void cure(BattleSide side, Ailment one);
 void wound(BattleSide by, BattleSide victim, double damage);  // without a fist: it shows over the victim's head
 void hunt(Own own, bool prey, double share);                  // both attacks rise against those it was made to fight
-void absorb(Own own, Terrain field);                            // its critical hits feed it where it feels at home
+void absorb(Own own, Terrain field);                          // its critical hits feed it where it feels at home
 void cutByTouch(Own own, Foe foe);                            // whoever runs into it while it guards itself bleeds
 bool substitute(Own own, Foe foe);                            // slips out of an attack and lands on the foe's head
 void roar(Own own, Foe foe, double reach);                    // goes over into its ability when an attack has hurt
