@@ -75,14 +75,6 @@ void drinks(Character& zerkraos) {
   zerkraos.rest = global.quest[21] >= 2 || isSober.holds() ? "idle" : "drunk";
 }
 
-void paysUp(Instance&) {
-  constexpr double debt = 5000;
-  earn(debt);
-  auto& text = spawn<obj_bought_text>(525, 15);
-  text.TotalPrice = debt, text.isSell = 1;
-  PlaySoundFX("snd_buy");
-}
-
 }  // namespace
 
 void addCityQuests() {
@@ -243,7 +235,7 @@ void addCityQuests() {
   onAnswer(94, [](Instance& asker) { takesBunches(dynamic_cast<Character&>(asker)); });
 
   onMark("bunches", [] { return double(bunches - count<obj_Bripaos_Bananas>()); });
-  onLine("pays", paysUp);
+  onLine("pays", [](Instance&) { payPlayer(5000); });
   furnish("lost bunches", [](const Map& map) {
     if (global.quest[53] >= 1 && !global.quest_finished[53]) dropBunches(map);
   });

@@ -5,6 +5,8 @@
 
 #include "core/controls.h"
 #include "core/dialogue.h"
+#include "core/items.h"
+#include "core/sound.h"
 #include "core/state.h"
 #include "core/toasts.h"
 
@@ -59,6 +61,13 @@ void reach(const Milestone& milestone) {
 
 void give_item_NPC(std::string text) { toast(std::move(text), 0); }
 void join_city_NPC(std::string text) { toast(std::move(text), 1); }
+
+void payPlayer(double bits) {
+  earn(bits);
+  auto& earned = spawn<obj_bought_text>(525, 15);
+  earned.TotalPrice = bits, earned.isSell = 1;
+  PlaySoundFX("snd_buy");
+}
 
 // ---- talking
 

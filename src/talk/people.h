@@ -125,3 +125,4 @@ class obj_Zuvo_NPC : public Folk {
 // "You gave 5 ZuvoWood to Timdruane.", "Kivruax joins Log-In Village!"
 void give_item_NPC(std::string text);
 void join_city_NPC(std::string text);
+void payPlayer(double bits);  // one sees and hears it

@@ -109,24 +109,15 @@ void tellsTastes(Character& one) {
   say(one, "R60 farewell");
 }
 
-void paysBounty(Character& one) {
-  one.afterwards([](Character&) {
-    const double bounty = std::exchange(global.RecompensaGlitch, 0);
-    global.GlitchesDerrotados = 0;
-    earn(bounty);
-    auto& earned = spawn<obj_bought_text>(525, 15);
-    earned.TotalPrice = bounty, earned.isSell = 1;
-    PlaySoundFX("snd_buy");
-  });
+void paysBounty(Instance&) {
+  global.GlitchesDerrotados = 0;
+  payPlayer(std::exchange(global.RecompensaGlitch, 0));
 }
 
-// The doctor sends for a nurse.
-void callsNurse(Character& one) {
-  one.afterwards([](Character&) {
-    auto& nurse = spawn<obj_Zuvo_NPC>(1053, 264, 56);
-    nurse.image_xscale = -1;
-    effect("obj_TeleportFX", nurse.x, nurse.y + 1);
-  });
+void nurseArrives(Instance&) {
+  auto& nurse = spawn<obj_Zuvo_NPC>(1053, 264, 56);
+  nurse.image_xscale = -1;
+  effect("obj_TeleportFX", nurse.x, nurse.y + 1);
 }
 
 void doctorGives(Character& one) {
@@ -167,6 +158,9 @@ void addCityPeople() {
   furnish("keeper on a break", takesBreak);
   onMark("glitches", [] { return global.GlitchesDerrotados; });
   onMark("bounty", [] { return global.RecompensaGlitch; });
+  onLine("bounty", paysBounty);
+  onLine("nurse", nurseArrives);
+  onLine("buyswood", [](Instance&) { payPlayer(7500); });
   addResidents({
       settler(26, "Varpear", 606, 18, "R26 welcome"),
       settler(27, "Nevskyul", 52, 19, "R27 welcome"),
@@ -291,7 +285,7 @@ void addCityPeople() {
        .name = "Tentoesh",
        .look = 38,
        .says = {{.when = "!done26", .words = "R58 welcome", .sets = done(26), .news = true},
-                {.when = "glitches", .words = "R58 payout", .news = true, .also = paysBounty},
+                {.when = "glitches", .words = "R58 payout", .news = true},
                 {.words = "R58 chatter"}}},
       {.id = 59,
        .name = "Zawyka",
@@ -312,12 +306,8 @@ void addCityPeople() {
       {.id = 55,
        .name = "Vrevfien",
        .look = 603,
-       .says = {{.when = "!done44 quest44=3",
-                 .words = "R55 welcome saved",
-                 .sets = done(44),
-                 .news = true,
-                 .also = callsNurse},
-                {.when = "!done44", .words = "R55 welcome lost", .sets = done(44), .news = true, .also = callsNurse},
+       .says = {{.when = "!done44 quest44=3", .words = "R55 welcome saved", .sets = done(44), .news = true},
+                {.when = "!done44", .words = "R55 welcome lost", .sets = done(44), .news = true},
                 {.when = "quest44=3", .words = "R55 chatter saved", .also = doctorGives},
                 {.words = "R55 chatter lost", .also = doctorGives}}},
       {.id = 56,
@@ -384,18 +374,7 @@ void addCityPeople() {
             }}},
       {68, {.takes = {{boulder, 30}}, .sets = {29, 6}, .also = rebuilds}},
       {74, {.takes = {{hardwood, 5}, {stone, 15}}, .sets = {31, 5}, .also = rebuilds}},
-      {76,
-       {.takes = {{hardwood, 50}},
-        .sets = {39, 3},
-        .also =
-            [](Character& one) {
-              constexpr double price = 7500;
-              earn(price);
-              auto& earned = spawn<obj_bought_text>(525, 15);
-              earned.TotalPrice = price, earned.isSell = 1;
-              PlaySoundFX("snd_buy");
-              rebuilds(one);
-            }}},
+      {76, {.takes = {{hardwood, 50}}, .sets = {39, 3}, .also = rebuilds}},
       {103,
        {.takes = {{boulder, 10}, {hardwood, 15}},
         .sets = {32, 3},
