@@ -48,7 +48,7 @@ void clearsRubble(Character& one) {
   });
 }
 
-// The catch of the day turns into a thing for the bag at the top of its leap.
+// The catch of the day turns into a thing for the bag in the middle of its leap.
 class obj_FishingHole_Fish : public LeapingFish {
  public:
   obj_FishingHole_Fish() : LeapingFish(drawCatch()) { canCatch = 0; }
@@ -58,7 +58,7 @@ class obj_FishingHole_Fish : public LeapingFish {
     splash(x, y - 0.1);
   }
   void step() override {
-    if (vspeed < 0) return;
+    if (y > ystart - Dest) return;
     hand();
     destroy();
   }
