@@ -274,6 +274,15 @@ Pose scared(float t) {
   return p;
 }
 
+// Down on the ground with closed eyes and folded hands. Only the breath moves.
+Pose zen(float t) {
+  Pose p;
+  const float breath = 1 - std::cos(circle * t);
+  p.crouch = .85f - .06f * breath, p.nod = -.08f, p.nearArm = .95f, p.farArm = 1.1f, p.nearReach = p.farReach = .6f;
+  p.mood = Mood::ASLEEP;
+  return p;
+}
+
 // Head and arms hang, and every breath is a sigh.
 Pose sad(float t) {
   Pose p;
@@ -323,7 +332,7 @@ constexpr PoseKind kinds[] = {
     {"counter", 4, false, Course::ONCE, counter},
     {"show", 4, false, Course::LOOP, posing},
     {"pose", 4, false, Course::LOOP, posing},
-    {"zen", 4, false, Course::LOOP, cure},
+    {"zen", 4, false, Course::LOOP, zen},
     {"Exercise", 6, false, Course::LOOP, slam},
     {"sleep", 4, false, Course::LOOP, sleep},
     {"gossip", 4, false, Course::LOOP, gossip},
