@@ -114,6 +114,18 @@ TEST_F(CityTest, EverybodyOpensTheShop) {
   }
 }
 
+TEST_F(CityTest, ATreeTurnsGreenForEverybody) {
+  const auto bare = [&](double people) {
+    global.City_NPC_count = people;
+    visit(bralkenCity);
+    return std::ranges::count_if(world.everything(), [](const auto& one) { return one->called == "deadtree"; });
+  };
+  const auto all = bare(0);
+  EXPECT_GT(all, 20);
+  EXPECT_EQ(bare(10), all - 10);
+  EXPECT_EQ(bare(38), 0);
+}
+
 TEST_F(CityTest, TheBrothersOpenTogether) {
   visitWith({{42, 1, 0}});
   PLAY(talk(resident, 42));

@@ -121,7 +121,18 @@ class obj_CityEscobros_01 : public Scenery {
   }
 };
 
+// Nothing is green in the ruins. Then a tree comes into leaf for everybody who moves in.
+void leafOut() {
+  double green = global.City_NPC_count;
+  for (Scenery& tree : all<Scenery>())
+    if ((tree.called == "tree04" || tree.called == "blossom") && green-- <= 0) {
+      spawn<Scenery>(tree.x, tree.y, "deadtree");
+      tree.destroy();
+    }
+}
+
 void build(const Map& map) {
+  if (map.id == bralkenCity) leafOut();
   for (const Spot& spot : map.spots) {
     if (spot.kind == "building") spawn<Building>(spot.x, spot.y, spot.name);
     if (spot.kind == "house") spawn<obj_House>(spot.x, spot.y, spot.number(), numberIn<int>(spot.words).value());
