@@ -243,7 +243,7 @@ void addCityPeople() {
                 {.when = "quest47=0", .sets = {47, 1}, .news = true},
                 {.when = "quest47=1", .news = true, .also = looksForDragon},
                 {.sets = done(47), .news = true}},
-       .lives = [](Character& one) { one.rest = global.quest[47] == 0 && !shownLine() ? "lose" : "idle"; }},
+       .lives = [](Character& one) { one.rest = global.quest[47] == 0 ? "lose" : "idle"; }},
 
       // Those who do something for the partner.
       {.id = 12,
