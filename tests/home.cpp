@@ -3,6 +3,7 @@
 #include "home/home.h"
 
 #include "core/items.h"
+#include "core/pieces.h"
 #include "core/save.h"
 #include "core/start.h"
 #include "core/state.h"
@@ -107,6 +108,37 @@ TEST_F(HomeTest, SkillsAreLearnedInTheirOrder) {
   global.KS_Points = 5;
   frames(60), learn(128, 17);
   EXPECT_EQ(global.KelvarSkill[8], 0.6);
+}
+
+TEST_F(HomeTest, OnlyAnEarnedLookIsWorn) {
+  constexpr double back = 152, next = 386;
+  const auto step = [&](double arrow) { tap(arrow, 150); };
+  global.slot[1].zuvo = 245, global.slot[1].Skin = 3;
+  global.quest_finished[26] = 1;
+  open(skinRoom);
+  EXPECT_EQ(active().Skin, 1) << "everybody comes in as born";
+  step(next);
+  EXPECT_EQ(active().Skin, 1) << "the second look is not earned";
+  step(next);
+  EXPECT_EQ(active().Skin, 3);
+  step(next);
+  EXPECT_EQ(active().Skin, 3) << "there is no fourth";
+  global.SkinUnlocked[1] = 1;
+  step(back);
+  EXPECT_EQ(active().Skin, 2);
+}
+
+TEST_F(HomeTest, ALookIsSeenInEveryPicture) {
+  for (const double kind : {4, 34, 44, 245, 373, 527}) {
+    Monster one;
+    one.zuvo = kind;
+    for (const char* pose : {"icon", "portrait", "figure", "stature", "idle"}) {
+      one.Skin = 1;
+      const auto born = pictureOf(one, pose).frame(0).pixels;
+      one.Skin = 2;
+      EXPECT_NE(pictureOf(one, pose).frame(0).pixels, born) << kind << ' ' << pose;
+    }
+  }
 }
 
 TEST_F(HomeTest, TheRoomIsFurnished) {

@@ -5,6 +5,7 @@
 
 #include "art/art.h"
 #include "art/interface/panels.h"
+#include "core/pieces.h"
 #include "core/text.h"
 
 namespace {
@@ -62,7 +63,9 @@ void obj_Top_Hud::drawSide(Canvas& canvas, BattleSide own) const {
   for (const int aside : {-1, 1}) writeHp(aside, 0, black), writeHp(0, aside, black);
   writeHp(0, 0, white);
 
-  const Sprite& icon = art::sprite("d" + std::to_string(int(own->WhoIsPlayer)) + "_icon");
+  const Sprite& icon = player && own->WhoIsPlayer == monster.zuvo
+                           ? pictureOf(monster, "icon")
+                           : art::sprite("d" + std::to_string(int(own->WhoIsPlayer)) + "_icon");
   canvas.draw(icon, 0, at(16), boxTop + 9, {.xscale = player ? 1. : -1.});
   write(canvas, at(28), boxTop + 5, fitting(art::text(), monster.shownName(), boxWidth - 74),
         {.align = player ? atStart : atEnd});

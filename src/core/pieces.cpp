@@ -57,9 +57,9 @@ void writePrice(Canvas& canvas, double x, double y, double price, double owned) 
 
 void drawIcon(Canvas& canvas, const Monster& monster, double x, double y, double scale) {
   // Eggs are counted in tenths, by their families.
-  const std::string name =
-      monster.egg() ? "egg" + number(std::round(monster.zuvo * 10)) : "d" + number(std::floor(monster.zuvo));
-  canvas.draw(art::sprite(name + "_icon"), 0, x, y, {.xscale = scale, .yscale = scale});
+  const Sprite& icon =
+      monster.egg() ? art::sprite("egg" + number(std::round(monster.zuvo * 10)) + "_icon") : pictureOf(monster, "icon");
+  canvas.draw(icon, 0, x, y, {.xscale = scale, .yscale = scale});
 }
 
 const Sprite& pictureOf(const Monster& monster, std::string_view pose) {

@@ -23,7 +23,7 @@ class Waiting : public Instance {
  public:
   void create() override {
     depth = 10;
-    sprite = &art::sprite("d" + std::to_string(int(active().zuvo)) + "_idle");
+    sprite = &pictureOf(active(), "idle");
     image_speed = 0.4;
   }
   void draw(Canvas& canvas) override {

@@ -47,8 +47,7 @@ class obj_ZuvoWorld_HUD : public Instance {
 void obj_ZuvoWorld_HUD::draw(Canvas& canvas) {
   const Monster& partner = active();
   canvas.draw(art::sprite("spr_ZuvoWorld_HUD"), 0, 0, 0);
-  const Sprite& portrait = art::sprite("d" + std::to_string(int(partner.zuvo)) + "_portrait");
-  canvas.drawPart(portrait.frame(0), {0, 6, 42, 34}, 12, 6);
+  canvas.drawPart(pictureOf(partner, "portrait").frame(0), {0, 6, 42, 34}, 12, 6);
 
   const struct {
     bool there, urgent;
