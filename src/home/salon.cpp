@@ -1,4 +1,6 @@
 // Another look for the partner. What stands on the stage is worn at once; what has not been earned is only a shadow.
+#include <algorithm>
+
 #include "art/art.h"
 #include "core/chrome.h"
 #include "core/pieces.h"
@@ -39,11 +41,12 @@ class obj_Skin_Name_HUD : public Instance {
     const art::Font& font = art::display().width(name) < 180 ? art::display() : art::text();
     write(canvas, x + 98, y + 15, name, {.align = atMiddle, .upright = atMiddle, .font = font});
     if (active().zuvo < 0) return;
-    constexpr double middle = 269, feet = 242;
     Monster shown = active();
     shown.Skin = SelectedSkin;
     const Sprite& body = pictureOf(shown, "idle");
     const Box box = body.box(0);
+    // Giants step forward, and keep their heads on the screen.
+    const double middle = 269, feet = std::max(242., -2 * box.top);
     canvas.ellipse(middle, feet - 2, 56, 8, black, .35);
     canvas.draw(body, CanUse() ? int(World::current().frames / 3) : 0, middle - int(box.left + box.right), feet,
                 {.xscale = 2, .yscale = 2, .blend = CanUse() ? white : black});
@@ -77,7 +80,7 @@ class obj_Skin_Seta : public Control {
 void build() {
   playOnly("BGM_DrihuorTheme");
   placeMenuFrame("bg_Salon");
-  spawn<obj_Skin_Name_HUD>(171, 42);
+  spawn<obj_Skin_Name_HUD>(171, 262);  // at the foot of the stage, where no wing covers it
   spawn<obj_Skin_Seta>(152, 150, -1);
   spawn<obj_Skin_Seta>(386, 150, 1);
 }
