@@ -110,6 +110,19 @@ TEST_F(HomeTest, SkillsAreLearnedInTheirOrder) {
   EXPECT_EQ(global.KelvarSkill[8], 0.6);
 }
 
+TEST_F(HomeTest, TheSkillsOpenWithTheirQuest) {
+  const auto toTheTree = [&] { tap(440, 150), frames(60); };
+  open(profileRoom);
+  toTheTree();
+  EXPECT_EQ(world.room().number, profileRoom);
+  global.quest_finished[64] = 1;
+  open(mainRoom), open(profileRoom);
+  toTheTree();
+  EXPECT_EQ(world.room().number, skillRoom);
+  tap(519, 18), frames(60);
+  EXPECT_EQ(world.room().number, profileRoom);
+}
+
 TEST_F(HomeTest, OnlyAnEarnedLookIsWorn) {
   constexpr double back = 152, next = 386;
   const auto step = [&](double arrow) { tap(arrow, 150); };

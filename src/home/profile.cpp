@@ -70,9 +70,9 @@ class obj_Unlock_KS_Button : public Control {
   }
   static bool open() { return global.quest_finished[Quest::skills] == 1; }
   void act() override {
-    if (!open()) return PlaySoundFX("snd_warning");
+    if (!open()) return PlaySoundFX("snd_Locked");
     RoomTransition(0, skillRoom);
-    PlaySoundFX("snd_Click01");
+    PlaySoundFX("snd_Tree_Open");
   }
 };
 
