@@ -158,8 +158,8 @@ obj_ChallengeHUD::obj_ChallengeHUD() : ScrollBar(cards, "obj_ChallengeHUD") {}
 
 void obj_ChallengeHUD::draw(Canvas& canvas) {
   ScrollBar::draw(canvas);
-  canvas.draw(art::panel(92, 24, art::Frame::plain), 436, 9);
-  write(canvas, 444, 16, "Bits", {.colour = quiet, .shadow = shadow});
+  canvas.draw(art::panel(116, 24, art::Frame::plain), 412, 9);
+  write(canvas, 420, 16, "Bits", {.colour = quiet, .shadow = shadow});
   write(canvas, 517, 16, grouped(global.Money), {.colour = 0xffe7ffff, .align = atEnd, .shadow = 0xff42739c});
 }
 
