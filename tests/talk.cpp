@@ -187,8 +187,7 @@ TEST_F(PeopleTest, AGiverAsksFightsAndComesHome) {
   EXPECT_EQ(global.quest[5], 4);
   EXPECT_EQ(global.NPC_count, 1);
   EXPECT_EQ(first<obj_Give_Item_HUD>()->Text, "Kivruax joins Log-In Village!");
-  EXPECT_TRUE(kivruax.gone());
-  EXPECT_EQ(bystander.gone(), false);
+  EXPECT_EQ(first<obj_Zuvo_QUEST_NPC>(), &bystander) << "whoever asked has left, nobody else";
 }
 
 TEST_F(PeopleTest, HandInsTakeAllOrNothing) {
