@@ -2,6 +2,9 @@
 // The story of Quorin played by itself, from the old wanderer on: somebody stands on a map, is asked, answered, perhaps
 // fought, and comes home.
 
+#include <numeric>
+#include <set>
+
 #include "travel.h"
 
 namespace {
@@ -15,6 +18,36 @@ class Journey : public Travel {
   void hear(int map, double resident, std::string_view kind = "obj_Zuvo_NPC") {
     visit(map);
     Travel::talk(kind, resident);
+  }
+  // Whoever lives there and has something new to say, until nothing more comes of it; what they need is in the bag.
+  void hearNews(int map) {
+    const auto progress = [] {
+      return std::accumulate(std::begin(global.quest), std::end(global.quest), 0.) +
+             std::accumulate(std::begin(global.quest_finished), std::end(global.quest_finished), 0.);
+    };
+    for (double before = -1; before != progress();) {
+      before = progress();
+      visit(map);
+      std::set<double> heard;
+      while (const Character* next = withNews(heard)) {
+        heard.insert(next->ID);
+        ASSERT_NO_FATAL_FAILURE(address(*next));
+        while (shownLine()) {
+          if (shownLine()->IsAsking) frames(12);
+          tap(269, shownLine()->IsAsking ? 268 : 240), frames(1);
+        }
+        ASSERT_TRUE(until([] { return mayTalk() && !exists<obj_Transition>(); }));
+      }
+    }
+  }
+  void hearMerchants(int map) {
+    visit(map);
+    for (int merchants = 8; merchants > 0; merchants--) {
+      ASSERT_NO_FATAL_FAILURE(address(merchantComes()));
+      read();
+      tap(462, 259);
+      read();
+    }
   }
   void meet(int map, double giver, Choices choices = {}) {
     visit(map);
@@ -31,11 +64,46 @@ class Journey : public Travel {
     read();
     EXPECT_FALSE(stands(giver));
   }
+
+  // Who is met where, and how many live in the city then.
+  enum Mood { peace, war };
+  struct Stop {
+    int map;
+    double giver;
+    Choices choices = {};
+    Mood mood = peace;
+    int after = 0;
+  };
+  void welcome(const std::vector<Stop>& stops) {
+    for (const Stop& stop : stops) {
+      SCOPED_TRACE(testing::Message() << "giver " << stop.giver);
+      ASSERT_NO_FATAL_FAILURE(meet(stop.map, stop.giver, stop.choices));
+      if (stop.mood == war) {
+        ASSERT_NO_FATAL_FAILURE(fight(true));
+      }
+      read();
+      if (stop.after == 0) continue;
+      ASSERT_EQ(global.City_NPC_count, stop.after);
+      EXPECT_FALSE(stands(stop.giver));
+      ASSERT_NO_FATAL_FAILURE(hearNews(bralkenCity));
+    }
+  }
+
+  void theVillageFills();
+  void theFriend();
+  void theCityFills();
+
+ private:
+  const Character* withNews(const std::set<double>& heard) {
+    for (const Character& one : all<Character>())
+      if (one.balloon() == Character::news && !one.is("obj_Zuvo_QUEST_NPC") && !heard.contains(one.ID)) return &one;
+    return nullptr;
+  }
 };
 
 }  // namespace
 
-TEST_F(Journey, TheVillageFills) {
+void Journey::theVillageFills() {
   global.TimePlayed = 30 * 60e6;
   PLAY(meet(villageOfOstrevel, 1, {lower}));  // other things to do
   PLAY(talk(1, {upper}));
@@ -110,14 +178,18 @@ TEST_F(Journey, TheVillageFills) {
   PLAY(talk(14, {upper}));
   PLAY(meet(magmaMountain, 15, {upper}));
   EXPECT_EQ(global.NPC_count, 15);
+
+  for (const int material : {81, 177, 178, 180, 181}) give(material, 99);
+  PLAY(hearNews(logInVillage));
+  PLAY(Travel::talk("obj_Zuvo_NPC", 24, {upper}));
+  for (int quest = 1; quest <= 16; quest++) EXPECT_EQ(global.quest_finished[quest], 1) << quest;
 }
 
 // He hides, he dares, he loses, and loses himself.
-TEST_F(Journey, TheFriend) {
-  for (const int quest : {1, 2, 3, 4, 6, 11, 12, 13, 14}) global.quest_finished[quest] = 1, global.quest[quest] = 5;
+void Journey::theFriend() {
   global.EnemiesDefeated = 500;
   const double& stage = global.quest[17];
-  for (const int map : {villageOfOstrevel, bootJungle, clearOasis, jaggedRocks}) PLAY(meet(map, 16));
+  for (const int map : {bootJungle, clearOasis, jaggedRocks}) PLAY(meet(map, 16));
   EXPECT_EQ(stage, 4);
 
   PLAY(meet(dinaPlains, 16));
@@ -178,15 +250,14 @@ TEST_F(Journey, TheFriend) {
 }
 
 // Everybody who wants to live in the city, one after another.
-TEST_F(Journey, TheCityFills) {
-  for (int quest = 1; quest < 70; quest++) global.quest_finished[quest] = quest != 53 && quest != 64;
+void Journey::theCityFills() {
   for (int medal = 1; medal < 130; medal++) global.medal[medal] = 1;
   for (int item = 1; item < 470; item++) give(item, 50);
-  for (int quest = 1; quest <= 16; quest++) global.quest[quest] = 5;
-  global.quest[17] = 29, global.quest[28] = global.quest[34] = 1;
-  global.EnemiesDefeated = 10000, global.PeixesPescados = 1000, global.Money = 5000, global.PlayerLv = 2;
-  global.NPC_count = 15, global.KelvarSkill[19] = 1, global.AgeEnabled = 1, global.escombros = 0;
+  global.quest[34] = 1;  // a rare fish was among them
+  global.EnemiesDefeated = 10000, global.PeixesPescados = 1000, global.Money = 5e6, global.PlayerLv = 2;
+  global.KelvarSkill[19] = 1, global.AgeEnabled = 1, global.escombros = 0;
   Monster& partner = active();
+  partner.zuvo = 21;  // the sculptor looks for its blood
   partner.level = 80, partner.Revert = 1, partner.family = 5, partner.HeldItem = 346;
   for (double* training :
        {&partner.hpTRAIN, &partner.atkTRAIN, &partner.spatkTRAIN, &partner.defTRAIN, &partner.spdefTRAIN})
@@ -204,81 +275,66 @@ TEST_F(Journey, TheCityFills) {
   PLAY(talk(29, {upper}));
   EXPECT_EQ(owned(343), boosters + 3);
 
-  const struct {
-    int map;
-    double giver;
-    std::vector<Choice> choices = {};
-    bool fights = false;
-    int after = 0;  // how many live in the city then
-  } stops[] = {
+  PLAY(welcome({
       {slipperySwamp, 19},
-      {slipperySwamp, 19, {upper}, false, 1},
+      {slipperySwamp, 19, {upper}, peace, 1},
       {villageOfOstrevel, 20},
       {magmaMountain, 20},
       {mechaPlant, 20},
       {snowLand, 20},
       {slipperySwamp, 20},
-      {dinaPlains, 20, {}, false, 2},
-      {magmaMountain, 22, {upper}, true, 3},
+      {dinaPlains, 20, {}, peace, 2},
+      {magmaMountain, 22, {upper}, war, 3},
       {waveCoast, 23, {lower}},
-      {waveCoast, 23, {upper}, false, 4},
+      {waveCoast, 23, {upper}, peace, 4},
       {waveCoast, 26, {upper, upper, upper, lower}},
-      {waveCoast, 26, {upper, upper, upper, lower, upper, lower, lower}, false, 5},
+      {waveCoast, 26, {upper, upper, upper, lower, upper, lower, lower}, peace, 5},
       {mechaPlant, 27},
-      {bralkenCity, 28, {upper}, true},
-      {mechaPlant, 27, {upper}, false, 6},
+      {bralkenCity, 28, {upper}, war},
+      {mechaPlant, 27, {upper}, peace, 6},
       {waveCoast, 30, {upper}},
-      {waveCoast, 30, {upper}, false, 7},
-      {sewerRoad, 31, {upper}, true, 8},
+      {waveCoast, 30, {upper}, peace, 7},
+      {sewerRoad, 31, {upper}, war, 8},
       {chromeMines, 32},
-      {chromeMines, 32, {}, false, 9},
+      {chromeMines, 32, {}, peace, 9},
       {jaggedRocks, 33},
-      {mechaPlant, 33, {}, false, 10},
-      {driveSavanna, 34, {upper}, true, 11},
-      {dinaPlains, 36, {}, false, 12},
-      {linkRuins, 37, {}, false, 13},
-      {logInVillage, 35, {}, false, 14},
-      {chromeMines, 38, {lower}, false, 15},
+      {mechaPlant, 33, {}, peace, 10},
+      {driveSavanna, 34, {upper}, war, 11},
+      {chromeMines, 38, {lower}, peace, 12},
+  }));
+  PLAY(hearMerchants(dinaPlains));  // two want to settle, and one need not come any more
+  PLAY(welcome({
+      {logInVillage, 35, {}, peace, 13},
+      {dinaPlains, 36, {}, peace, 14},
+      {linkRuins, 37, {}, peace, 15},
       {logInVillage, 41},
-      {logInVillage, 41, {upper}, false, 16},
-      {snowLand, 42, {}, false, 17},
-      {linkRuins, 44, {upper}, false, 18},
-      {waveCoast, 21, {upper}, true, 19},
+      {logInVillage, 41, {upper}, peace, 16},
+      {snowLand, 42, {}, peace, 17},
+      {linkRuins, 44, {upper}, peace, 18},
+      {waveCoast, 21, {upper}, war, 19},
       {waveCoast, 39},
       {velmOcean, 40},
-      {waveCoast, 39, {upper}, false, 20},
-      {clearOasis, 47, {upper}, true},
-      {linkRuins, 48, {}, false, 21},
-      {driveSavanna, 49},
-      {driveSavanna, 49, {upper}, false, 23},
-      {chromeMines, 51, {upper}, true, 24},
-      {magmaMountain, 52, {}, false, 25},
-      {bridgeValley, 53, {}, false, 26},
-      {linkRuins, 54},
-      {linkRuins, 54, {upper}, false, 27},
-      {bralkenCity, 55, {upper}, true, 28},
-      {bridgeValley, 56, {}, false, 29},
-      {mechaPlant, 57},
-      {mechaPlant, 57, {upper}, false, 30},
-      {villageOfOstrevel, 58, {}, false, 31},
-      {villageOfOstrevel, 59, {lower}},
-      {linkRuins, 61},
-      {linkRuins, 61, {upper}, false, 32},
-      {slipperySwamp, 43, {}, false, 33},
-      {sewerRoad, 45, {}, true, 34},
+      {waveCoast, 39, {upper}, peace, 20},
+      {clearOasis, 47, {upper}, war},
+      {linkRuins, 48, {}, peace, 21},
+      {sewerRoad, 45, {}, war, 22},
       {dinaPlains, 45.6},
-  };
-  for (const auto& stop : stops) {
-    SCOPED_TRACE(testing::Message() << "giver " << stop.giver);
-    PLAY(meet(stop.map, stop.giver, stop.choices));
-    if (stop.fights) {
-      PLAY(fight(true));
-    }
-    read();
-    if (!stop.after) continue;
-    EXPECT_EQ(global.City_NPC_count, stop.after);
-    EXPECT_FALSE(stands(stop.giver));
-  }
+      {driveSavanna, 49},
+      {driveSavanna, 49, {upper}, peace, 24},
+      {chromeMines, 51, {upper}, war, 25},
+      {magmaMountain, 52, {}, peace, 26},
+      {bridgeValley, 53, {}, peace, 27},
+      {linkRuins, 54},
+      {linkRuins, 54, {upper}, peace, 28},
+      {bralkenCity, 55, {upper}, war, 29},
+      {bridgeValley, 56, {}, peace, 30},
+      {mechaPlant, 57},
+      {mechaPlant, 57, {upper}, peace, 31},
+      {villageOfOstrevel, 58, {}, peace, 32},
+      {linkRuins, 61},
+      {linkRuins, 61, {upper}, peace, 33},
+      {slipperySwamp, 43, {}, peace, 34},
+  }));
 
   PLAY(meet(modularForest, 60));
   PLAY(hear(bralkenCity, 56.1));  // the nurse knows about germs
@@ -289,6 +345,19 @@ TEST_F(Journey, TheCityFills) {
   for (int visits = 0; visits < 100 && !stands(24); visits++) visit(bootJungle);
   PLAY(talk(25));
   PLAY(talk(24, {upper}));
+  PLAY(meet(villageOfOstrevel, 59, {lower}));
+  PLAY(hearNews(bralkenCity));
+  PLAY(hearNews(logInVillage));
+}
+
+// One save, from the first word of the old wanderer on.
+TEST_F(Journey, FromAnEmptyVillageToAFullCity) {
+  PLAY(theVillageFills());
+  PLAY(theFriend());
+  PLAY(theCityFills());
   EXPECT_EQ(global.City_NPC_count, 38);
   EXPECT_EQ(global.NPC_count, 16);
+  const std::set<int> neverAsked = {46, 50, 54, 57, 65}, neverDone = {48};
+  for (int quest = 1; quest <= 66; quest++)
+    EXPECT_EQ(global.quest_finished[quest], !neverAsked.contains(quest) && !neverDone.contains(quest)) << quest;
 }

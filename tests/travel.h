@@ -76,6 +76,19 @@ class Travel : public Play {
       if (one.is(kind) && one.ID == id) return &one;
     return nullptr;
   }
+  Instance* only(std::string_view kind) {
+    for (const auto& one : world.everything())
+      if (!one->gone() && one->is(kind)) return one.get();
+    return nullptr;
+  }
+  // The next who sets up a stall here.
+  const Character& merchantComes() {
+    until([&] {
+      only("obj_Wild_Seller_Spawner")->alarm[0] = 1;
+      return only("obj_Vendedor") != nullptr;
+    });
+    return dynamic_cast<const Character&>(*only("obj_Vendedor"));
+  }
   void talk(std::string_view kind, double id, Choices choices = {}) {
     const Character* one = find(kind, id);
     ASSERT_NE(one, nullptr) << kind << ' ' << id << " is not in room " << room().number;

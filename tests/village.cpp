@@ -11,11 +11,6 @@ namespace {
 
 class VillageTest : public Travel {
  protected:
-  Instance* only(std::string_view kind) {
-    for (const auto& one : world.everything())
-      if (!one->gone() && one->is(kind)) return one.get();
-    return nullptr;
-  }
   static double told(const Instance& one, std::string_view field) {
     double found = -1;
     one.tell([&](std::string_view name, double value) {
@@ -52,11 +47,7 @@ TEST_F(VillageTest, MerchantsComeOnceEachAndTakeLeave) {
   visit(dinaPlains);
   std::set<double> met;
   for (int visits = 0; visits < 8; visits++) {
-    ASSERT_TRUE(until([&] {
-      only("obj_Wild_Seller_Spawner")->alarm[0] = 1;
-      return only("obj_Vendedor");
-    }));
-    const auto& merchant = dynamic_cast<const Character&>(*only("obj_Vendedor"));
+    const Character& merchant = merchantComes();
     SCOPED_TRACE(testing::Message() << "merchant " << merchant.ID);
     met.insert(merchant.ID);
     PLAY(address(merchant));
