@@ -202,14 +202,12 @@ TEST_F(Newcomer, PlaysTheWholeHour) {
 // forgotten them.
 TEST_F(Newcomer, ComesBackToEveryLesson) {
   global.KelvarName = "Mira";
-  std::map<double, GameState> left;
+  std::map<std::array<double, 3>, GameState> left;  // at home, in the gym, at the evolution
   enter(mainRoom);
-  learn([&] {
-    if (room().number == mainRoom) left.try_emplace(lesson(), global);
-  });
-  EXPECT_GT(left.size(), 30u);
-  for (const auto& [step, record] : left) {
-    SCOPED_TRACE(step);
+  learn([&] { left.try_emplace({lesson(), global.Tutorial[2], global.Tutorial[3]}, global); });
+  EXPECT_GT(left.size(), 35u);
+  for (const auto& [steps, record] : left) {
+    SCOPED_TRACE(testing::PrintToString(steps));
     global = record;
     enter(mainRoom);
     learn();

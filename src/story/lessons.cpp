@@ -139,7 +139,7 @@ constexpr Lesson rows[] = {
     {home, 30, ready, {.say = "grown"}, 31},
     {home, 31, quiet, {.guide = leaves}, 32},
 
-    {gym, 0, open, {.guide = comesAside}, 1},
+    {gym, 0, open, {.guide = comes}, 1},
     {gym, 1, ready, {.say = "gym"}, 2},
     {gym, 2, quiet, {.guide = leaves}, 3},
 

@@ -7,7 +7,7 @@
 // Which of the five rooms with lessons: global.Tutorial[section] counts its steps.
 enum Section { intro, home, gym, evolution, world, sections };
 
-enum class Guide { stays, comes, comesAside, leaves };
+enum class Guide { stays, comes, leaves };
 
 struct Gift {
   int item = 0, count = 0;

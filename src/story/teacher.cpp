@@ -21,21 +21,23 @@ namespace {
 constexpr int rooms[sections] = {introRoom, mainRoom, trainingSetup, evolutionRoom, mapChoice};
 constexpr double finished[sections] = {10, 32, 5, 5, 4};
 constexpr double middleX = screenWidth / 2, middleY = screenHeight / 2;
+// Beside what she is going to explain.
+constexpr double herPlace[sections] = {guidePlace, guidePlace, guideAside, 470, guidePlace};
 using enum Guide;
 
 // Where the stats panel hangs, she could not be seen.
-void bringGuide(bool aside = false) {
+void bringGuide(int section) {
   if (room().number == mainRoom) global.StatsAberto = 0;
-  auto& guide = summonGuide();
-  if (aside) guide.standAt(guideAside, -1);
+  const double place = herPlace[section];
+  summonGuide().standAt(place, place < middleX ? -1 : 1);
 }
 
-void carryOut(const Deed& deed, Instance& teacher) {
+void carryOut(const Deed& deed, int section, Instance& teacher) {
   if (deed.first) deed.first();
   give(deed.gift.item, deed.gift.count);
   if (deed.gift.count > 0) showPickup(deed.gift.item, deed.gift.count, middleX, middleY);
   if (!deed.say.empty()) say(teacher, deed.say);
-  if (deed.guide == comes || deed.guide == comesAside) bringGuide(deed.guide == comesAside);
+  if (deed.guide == comes) bringGuide(section);
   if (deed.guide == leaves) dismissGuide();
 }
 
@@ -98,7 +100,7 @@ void obj_Tutorial_CTRL::step() {
 }
 
 void obj_Tutorial_CTRL::takeUpAgain() {
-  if (!blocked(changingRoom) && !exists<obj_TutorialYelsi>()) bringGuide();
+  if (!blocked(changingRoom) && !exists<obj_TutorialYelsi>()) bringGuide(section);
   const auto* guide = first<obj_TutorialYelsi>();
   if (!guide || !guide->shown()) return;
   interrupted = false;
@@ -110,7 +112,7 @@ void obj_Tutorial_CTRL::teach() {
   for (const Lesson& lesson : lessons()) {
     if (lesson.section != section || lesson.step != step || !lesson.ready()) continue;
     if (lesson.next != stay) step = lesson.next;
-    carryOut(lesson.deed, *this);
+    carryOut(lesson.deed, section, *this);
   }
 }
 

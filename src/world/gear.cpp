@@ -15,9 +15,6 @@ constexpr std::string_view rollNames[] = {"obj_HunGear_01", "obj_HunGear_02", "o
 constexpr std::string_view iconNames[] = {"obj_HunGear_01_ICONS", "obj_HunGear_02_ICONS", "obj_HunGear_03_ICONS",
                                           "obj_HunGear_04_ICONS"};
 
-constexpr Look ghost{.alpha = 0.35,
-                     .blend = 0xffa8b0d8};  // of what one does not own: a shadow would be lost in its dark slot
-
 double topOf(int slot) { return top + pitch * (slot - 1); }
 
 const ListShape& rowOf(int slot) {

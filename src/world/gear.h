@@ -3,6 +3,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/canvas.h"
+
 struct Gear {
   int slot;  // 1 healing, 2 lures, 3 traps, 4 mines, bombs and boosters
   int item;
@@ -10,6 +12,9 @@ struct Gear {
 };
 const std::vector<Gear>& allGear();
 const Gear* gearOf(int slot, double item);  // nullptr when it does not belong to the slot
+
+// How a thing looks that one has run out of: a shadow would be lost in its dark slot.
+constexpr Look ghost{.alpha = 0.35, .blend = 0xffa8b0d8};
 
 // Whatever stands in a slot that it does not belong to makes way for what a new game begins with.
 void mendGear();

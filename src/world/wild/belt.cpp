@@ -5,6 +5,7 @@
 #include "core/effects.h"
 #include "core/items.h"
 #include "core/pieces.h"
+#include "world/gear.h"
 #include "world/maps.h"
 #include "world/wild/piece.h"
 
@@ -89,9 +90,8 @@ class GearButton : public Control {
   void draw(Canvas& canvas) override {
     const int count = owned(ID);
     canvas.draw(*sprite, count == 0 ? 0 : ImClicked ? 2 : 1, x, y);
-    if (count == 0) return;
-    drawItem(canvas, ID, x + 15, y + 14);
-    write(canvas, x + 38, y + 18, count > 100 ? "+100" : number(count), {.align = atEnd});
+    drawItem(canvas, ID, x + 15, y + 14, {.look = count == 0 ? ghost : Look{}});
+    if (count > 0) write(canvas, x + 38, y + 18, count > 100 ? "+100" : number(count), {.align = atEnd});
   }
   void tell(const Tell& tell) const override { tell("ID", ID); }
 };
