@@ -5,6 +5,7 @@
 #include "village/town.h"
 #include "world/daylight.h"
 #include "world/maps.h"
+#include "world/scenery.h"
 
 namespace {
 
@@ -36,8 +37,12 @@ void placeFriend(const Map& map) {
                            {200, 224, true, "atk01"},
                            {288, 256, false, "win"},
                            {218, 166, true, "eat"}};
-  constexpr double gone = 15;  // where the story takes him away
-  if (map.id != friendsHouse || global.quest[17] >= gone) return;
+  constexpr double trains = 12, gone = 15;  // where he needs the floor, and where the story takes him away
+  if (map.id != friendsHouse) return;
+  const bool cleared = global.quest[17] >= trains;  // the player's chair has come to the window
+  spawn<Scenery>(cleared ? 271 : 86, cleared ? 122 : 180, "chair");
+  spawn<Scenery>(cleared ? 86 : 124, cleared ? 200 : 184, "chair");
+  if (global.quest[17] >= gone) return;
   const Doing& now = all[randomWhole(0, int(std::size(all)) - 1)];
   auto& friendly = spawn<obj_Zuvo_NPC>(now.x, now.y, 23);
   friendly.image_xscale = now.left ? -1 : 1;
