@@ -211,7 +211,7 @@ TEST_F(ChallengeTest, AChainIsLeft) {
   tap(269, 18);
   for (const obj_Pause_Menu_Button& entry : all<obj_Pause_Menu_Button>())
     if (entry.entry == obj_Pause_Menu_Button::leave) tap(269, entry.y + 12);
-  frames(11);
+  frames(readingPause);
   tap(203, 199);
   frames(300);
   ASSERT_TRUE(exists<obj_Win_Lose_CHALLENGE>());

@@ -245,21 +245,21 @@ TEST_F(GameTest, LinesAreSaidOneAfterAnother) {
   key(Key::Space);
   EXPECT_TRUE(shownLine()->IsAsking);
   // Whoever reads on by Space or taps must not answer a question that nobody has read.
-  key(Key::Space), tap(100, 268);
+  for (int i = 0; i < 9; i++) frames(8), i % 2 ? key(Key::Space) : tap(100, 268);
   point(InputEvent::press, 100, 268);
-  frames(10);
+  frames(readingPause);
   point(InputEvent::release, 100, 268);
   EXPECT_EQ(answered, std::vector{-1});
   tap(100, 268);
   EXPECT_EQ(answered, (std::vector{-1, 901}));
   EXPECT_EQ(shownLine()->message, "Bye");
-  for (int i = 0; i < 4; i++) frames(10), key(Key::Space);
+  for (int i = 0; i < 4; i++) frames(readingPause), key(Key::Space);
   EXPECT_EQ(shownLine(), nullptr);
   EXPECT_EQ(global.Chat, 0);
 
   NewTextBox(&speaker, 0, "", "", "901:Yes", "0:No");
   speaker.destroy();
-  frames(15);
+  frames(readingPause + 1);
   key(Key::Space);
   EXPECT_EQ(shownLine(), nullptr);
   EXPECT_EQ(answered.size(), 2u) << "nobody is left to carry it out";
@@ -290,9 +290,9 @@ TEST_F(GameTest, QuestionsWaitUntilTheyCanBeRead) {
   onYes(evolveNow, [&] { evolved++; });
   askYesNo(evolveNow);
   EXPECT_FALSE(askYesNo(exitGame));
-  tap(203, 199);
+  for (int i = 0; i < 9; i++) frames(8), key(Key::Enter);
   point(InputEvent::press, 203, 199);
-  frames(10);
+  frames(readingPause);
   point(InputEvent::release, 203, 199);
   EXPECT_TRUE(exists<obj_Warning_Yes_No>()) << "this tap began before the question could be read";
   tap(203, 199);
@@ -311,14 +311,14 @@ TEST_F(GameTest, QuestionsWaitUntilTheyCanBeRead) {
   world.input.add({.kind = InputEvent::keyUp, .key = Key::Enter});
   frames(1);
   EXPECT_TRUE(exists<obj_Warning_Yes_No>());
-  frames(5);
+  frames(readingPause);
   key(Key::Right), key(Key::Enter);
   EXPECT_EQ(global.YesNo, 1);
   EXPECT_EQ(evolved, 1);
 
   for (const Question question : {keepRebirth, exitGame}) {
     askYesNo(question);
-    frames(11);
+    frames(readingPause);
     key(Key::Escape);
     EXPECT_EQ(exists<obj_Warning_Yes_No>(), question == keepRebirth) << "what cannot be changed wants a real answer";
     for (obj_Warning_Yes_No& open : all<obj_Warning_Yes_No>()) open.destroy();
@@ -347,7 +347,7 @@ TEST_F(GameTest, WhatLiesBehindAQuestionOrATalkRests) {
 TEST_F(GameTest, ADeletedSaveStaysDeleted) {
   SaveGame();
   askYesNo(deleteSaveFile);
-  frames(11);
+  frames(readingPause);
   tap(203, 199);
   EXPECT_FALSE(saveExists());
   RoomTransition(0, mainRoom);

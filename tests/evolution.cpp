@@ -30,7 +30,7 @@ class EvolutionTest : public Play {
   }
   void tapFirstCard() { tap(100, 150); }
   void answer(bool yes) {
-    frames(10);
+    frames(readingPause);
     tap(269 + (yes ? -66 : 66), 199);
     frames(1);
   }

@@ -61,7 +61,7 @@ class Newcomer : public Play {
     for (int taps = 0; taps < 500; taps++) {
       if (!shownLine()) frames(2);  // she may only have stopped to hand something over
       const TalkBox* line = shownLine();
-      if (line && line->IsAsking) frames(11);  // a question wants to be read
+      if (line && line->IsAsking) frames(readingPause + 1);  // a question wants to be read
       if (!line || line->IsAsking) return;
       tap(269, 240);
     }
@@ -69,7 +69,7 @@ class Newcomer : public Play {
   }
   void answer(bool yes) {
     ASSERT_TRUE(until([] { return exists<obj_Warning_Yes_No>(); }));
-    frames(11);
+    frames(readingPause + 1);
     tap(yes ? yesX : noX, answersY);
   }
   // To a place in the room, which may be seen close up.
@@ -159,8 +159,10 @@ class Newcomer : public Play {
       ASSERT_LT(turns, 9000) << "waits at step " << lesson();
       everyFrame();
       const TalkBox* line = shownLine();
-      if (line && !obey())
-        tap(269, line->IsAsking && !line->typing() ? secondAnswer : 240);
+      if (line && line->IsAsking)
+        frames(readingPause + 1), tap(269, secondAnswer);
+      else if (line && !obey())
+        tap(269, 240);
       else if (!obey())
         frames(1);
     }

@@ -161,7 +161,7 @@ TEST_F(HandTest, StepsAsideForOthers) {
   keys({Key::Down, Key::Escape, Key::Enter, Key::Enter, Key::Space});
   EXPECT_FALSE(exists<TalkBox>());
   askYesNo(exitGame);
-  frames(5);
+  frames(readingPause);
   keys({Key::Down, Key::Escape});
   EXPECT_FALSE(exists<obj_Warning_Yes_No>());
   frames(30);

@@ -8,6 +8,7 @@
 #include "art/art.h"
 #include "art/creatures/creatures.h"
 #include "art/font.h"
+#include "core/controls.h"
 #include "core/dialogue.h"
 #include "core/state.h"
 #include "core/toasts.h"
@@ -134,7 +135,7 @@ class PeopleTest : public TalkTest {
   }
   void read() {
     for (int taps = 0; taps < 200 && shownLine(); taps++) {
-      if (shownLine()->IsAsking) return frames(12);
+      if (shownLine()->IsAsking) return frames(readingPause + 1);
       frames(2), tap(269, 240);
     }
     frames(2);

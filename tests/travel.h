@@ -51,7 +51,7 @@ class Travel : public Play {
         continue;
       }
       ASSERT_NE(next, choices.end()) << "somebody wants to know something else";
-      frames(12);
+      frames(readingPause + 1);
       tap(269, *next++ == upper ? 268 : 282);
     }
     EXPECT_EQ(next, choices.end()) << "somebody was expected to ask more";

@@ -55,6 +55,10 @@ class Player {
     if (arguments >> extra) throw Wrong("too many words");
   }
 
+  void tellWords() const {
+    for (const auto& [word, does] : commands) std::cout << word << '\n';
+  }
+
  private:
   static bool needsNoGame(const std::string& c) {
     return c == "dir" || c == "seed" || c == "clock" || c == "touch" || c == "focus" || c == "restart" || c == "sheet";
@@ -309,23 +313,23 @@ class Player {
 }  // namespace
 
 int main(int count, char** words) {
-  std::vector<std::string> lines(words + 1, words + count);
-  if (count == 3 && lines[0] == "-f") {
-    std::ifstream file(words[2]);
-    if (!file) {
-      std::cerr << "look: cannot read " << words[2] << '\n';
-      return 2;
-    }
-    lines.clear();
-    for (std::string line; std::getline(file, line);) lines.push_back(line);
+  // A scenario is carried out while it is read, so that it may come through a pipe from somebody who looks on.
+  const bool fromFile = count == 3 && std::string(words[1]) == "-f";
+  std::ifstream file(fromFile ? words[2] : "");
+  if (fromFile && !file) {
+    std::cerr << "look: cannot read " << words[2] << '\n';
+    return 2;
   }
   Player player;
-  for (const std::string& line : lines) {
+  if (count == 1) player.tellWords();
+  int at = 1, result = 0;
+  for (std::string line; fromFile ? bool(std::getline(file, line)) : at < count && (line = words[at++], true);) {
     try {
       player.carryOut(line);
     } catch (const Wrong& problem) {
       std::cerr << "look: " << line << ": " << problem.what() << '\n';
-      return 2;
+      result = 2;
     }
   }
+  return result;
 }

@@ -19,6 +19,10 @@ bool blocked(unsigned mask);
 // The guide lives in another folder; it tells here whether it stands in the room.
 extern std::function<bool()> guideExists;
 
+// Whoever taps quickly through a talk must not answer what comes up behind it: a question takes its answer only when
+// nobody has tapped on for half a second.
+constexpr int readingPause = 15;
+
 constexpr Colour pressedTint = 0xff6a6a6a;
 
 class Control : public Instance {

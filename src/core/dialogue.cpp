@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "art/art.h"
+#include "core/controls.h"
 #include "core/sound.h"
 #include "core/state.h"
 #include "core/text.h"
@@ -76,8 +77,16 @@ void TalkBox::show() {
 
 int TalkBox::length() const { return characters(message); }
 
-// The tap that was meant to read on must not answer: it has to begin once the answers could be read.
-void TalkBox::pressAnywhere() { pressed = shown() && answersRead(); }
+bool TalkBox::answersRead() const { return !IsAsking || rested >= readingPause; }
+void TalkBox::waitForRest() {
+  if (!answersRead()) rested = 0;
+}
+
+void TalkBox::pressAnywhere() {
+  if (!shown()) return;
+  pressed = answersRead();
+  waitForRest();
+}
 
 void TalkBox::releaseAnywhere() {
   constexpr double answersTop = 262, answersBottom = 288;
@@ -88,7 +97,10 @@ void TalkBox::releaseAnywhere() {
 
 void TalkBox::keyDown(Key key) {
   if (!shown()) return;
-  if ((key == Key::Space || key == Key::Enter) && (answersRead() || typing())) clicked = true;
+  if (key == Key::Space || key == Key::Enter) {
+    if (answersRead() || typing()) clicked = true;
+    waitForRest();
+  }
   if (key == Key::Up || key == Key::Down) responseSelected = key == Key::Down;
 }
 
@@ -108,7 +120,7 @@ void TalkBox::endStep() {
     loudspeaker().play(talk, true);
 
   const bool read = answersRead();
-  if (!typing()) answersStand++;
+  if (!typing()) rested++;
   if (!std::exchange(clicked, false)) return;
   constexpr double tooEarly = 2;  // a click that was meant for the line before
   if (!typing() && read)

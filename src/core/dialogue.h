@@ -52,14 +52,15 @@ class TalkBox : public Instance {
   void show();
   void close();
   int length() const;
-  bool answersRead() const { return !IsAsking || answersStand >= 10; }
+  bool answersRead() const;
+  void waitForRest();
 
   double textProgress = 0;
   int responseSelected = 0;
   double pointerWas = -1;
   bool clicked = false, pressed = false;
   std::uint64_t since = 0;  // the frame in which it was shown; it first runs in the next
-  int answersStand = 0;     // for how many frames they could be read: an answer takes a third of a second
+  int rested = 0;           // for how many frames the answers have stood and nobody tapped
 };
 
 // The line being said just now, if any.

@@ -9,7 +9,6 @@
 namespace {
 
 constexpr int firstPause = 10, nextPause = 4;  // frames between the steps of a held arrow
-constexpr int readingPause = 15;  // after somebody else had the keys: a tap too many was not meant for the hand
 constexpr Key arrows[] = {Key::Up, Key::Down, Key::Left, Key::Right};
 constexpr Box screen{0, 0, screenWidth, screenHeight};
 

@@ -93,12 +93,18 @@ void obj_Yes_No_Button::create() {
   sprite = &art::button(yes ? "Yes" : "No", yes ? art::LEAF : art::FIRE, 64, 28);
   look = framed;
   blockedBy = 0;
-  alarm[0] = 10;  // a third of a second
+  waitForRest();
+}
+
+void obj_Yes_No_Button::waitForRest() {
+  if (!awake) alarm[0] = readingPause;
 }
 
 // The whole stroke counts: the Enter that closed a line must not answer the question behind it.
 void obj_Yes_No_Button::keyDown(Key key) {
-  if (means(key)) press();
+  if (!means(key)) return;
+  waitForRest();
+  press();
 }
 void obj_Yes_No_Button::keyUp(Key key) {
   if (means(key)) release();
@@ -106,7 +112,7 @@ void obj_Yes_No_Button::keyUp(Key key) {
 
 // Escape says No, but not to what can never be changed again.
 bool obj_Yes_No_Button::means(Key key) const {
-  if (key == Key::Enter) return chosen();
+  if (key == Key::Enter || key == Key::Space) return chosen();
   const auto* prompt = first<obj_Warning_Yes_No>();
   return key == Key::Escape && !yes && prompt && prompt->ID != keepRebirth;
 }

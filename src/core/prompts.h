@@ -51,5 +51,6 @@ class obj_Yes_No_Button : public Control {
  private:
   bool chosen() const;
   bool means(Key key) const;
-  bool awake = false;  // a tap that was meant to read on must not answer a question that nobody has read
+  void waitForRest();
+  bool awake = false;
 };
