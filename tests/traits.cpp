@@ -1,10 +1,12 @@
 // needs: battle art tables core
 // What abilities do to whom, on either side.
 
+#include "battle/attacks/attack.h"
 #include "battle/battle.h"
 #include "battle/commands.h"
 #include "battle/traits/held-things.h"
 #include "battle/traits/words.h"
+#include "core/scenery.h"
 #include "play.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
@@ -135,6 +137,34 @@ TEST_F(TraitTest, TwoWhoReflectDoNotFreezeForEver) {
   opponentSide.first<obj_Frozen>()->destroy();
   frames(10);
   EXPECT_FALSE(opponentSide.exists<obj_Frozen>());
+}
+
+// Whoever is frozen while the other is, too, has ice of its own, and is free when that melts.
+TEST_F(TraitTest, IceHoldsEachSideByItself) {
+  open(playerSide, nobody, {});
+  for (const BattleSide side : {playerSide, opponentSide}) inflict(side, ConditionSlot::extraSlot, Ailment::freeze);
+  for (const BattleSide side : {playerSide, opponentSide}) {
+    ASSERT_TRUE(side.exists<obj_Frozen>());
+    side.first<obj_Frozen>()->ring(0);
+  }
+  frames(60);
+  for (const BattleSide side : {playerSide, opponentSide}) EXPECT_FALSE(ails(side));
+}
+
+TEST_F(TraitTest, BurstsGrowWithTheComboOfTheirMaster) {
+  struct Case {
+    double species, combo, size;
+  };
+  constexpr Case cases[] = {{425, 1, 1}, {425, 5, 2}, {425, 20, 3}, {639, 0, 1}, {639, 20, 2}, {nobody, 20, 1}};
+  for (const BattleSide own : {playerSide, opponentSide})
+    for (const auto& [species, combo, size] : cases) {
+      open(own, species, {});
+      auto& burst = spawn<SurgeAtk>(room().width / 2, floorTop, own.number);
+      const double small = burst.image_yscale;
+      own->Player_COMBO = combo;
+      frames(1);
+      EXPECT_EQ(burst.image_yscale, size * small) << species << " after " << combo;
+    }
 }
 
 // ---- fields

@@ -128,6 +128,12 @@ void obj_Frozen::draw(Canvas& canvas) {
 
 // ---- zap and stall
 
+Hold* firstHold(Hold::Kind kind) {
+  for (Hold& one : all<Hold>())
+    if (one.kind == kind) return &one;
+  return nullptr;
+}
+
 void Hold::create() {
   called = kind == zap ? "obj_Paralysis" : "obj_LowMemory";
   sprite = &art::sprite(kind == zap ? "spr_Paralysis" : "spr_LowMemory");

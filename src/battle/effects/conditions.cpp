@@ -10,11 +10,6 @@ namespace {
 constexpr Colour orange = 0xfff87800, purple = 0xff8a3cae, yellow = 0xfff8d800;
 constexpr double blightPause = 30;  // longer rests of a waterlogged fighter
 
-bool stalling() {
-  for (const Hold& one : all<Hold>())
-    if (one.kind == Hold::stall) return true;
-  return false;
-}
 bool attacking(const Fighter& fighter) { return fighter.acao >= Fighter::melee && fighter.acao < Fighter::special; }
 
 }  // namespace
@@ -37,7 +32,7 @@ void inflict(BattleSide victim, ConditionSlot::Kind kind, Ailment condition, int
   slot.code() = int(condition);
   switch (condition) {
     case Ailment::freeze:
-      if (!exists<obj_Frozen>()) spawn<obj_Frozen>(fighter->x, fighter->y, victim.number);
+      if (!victim.exists<obj_Frozen>()) spawn<obj_Frozen>(fighter->x, fighter->y, victim.number);
       break;
     case Ailment::dataLoss: slot.alarm[ConditionSlot::end] = 300; break;
     case Ailment::lowMemory: slot.alarm[ConditionSlot::end] = 1500; break;
@@ -123,7 +118,8 @@ void ConditionSlot::ring(int clock) {
       alarm[tick] = 60;
       return;
     case Ailment::freeze:
-      if (kind == extraSlot && !exists<obj_Frozen>()) spawn<obj_Frozen>(fighter->x, fighter->y, owner);
+      if (kind == extraSlot && !BattleSide(owner).exists<obj_Frozen>())
+        spawn<obj_Frozen>(fighter->x, fighter->y, owner);
       return;
     case Ailment::waterblight:
       if (kind == extraSlot) alarm[end] = 800;
@@ -147,7 +143,8 @@ void ConditionSlot::step() {
       letRise(Wisp::bits, fighter->x, middle);
       break;
     case Ailment::lowMemory:
-      if (beginning && !stalling() && randomWhole(0, 7) == 0) spawn<Hold>(fighter->x, middle, owner, Hold::stall);
+      if (beginning && !firstHold(Hold::stall) && randomWhole(0, 7) == 0)
+        spawn<Hold>(fighter->x, middle, owner, Hold::stall);
       break;
     case Ailment::love:
       if (!beginning || randomWhole(0, 3) != 0) break;

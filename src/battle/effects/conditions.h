@@ -76,6 +76,8 @@ class Hold : public SideObject {
   void animationEnd() override { destroy(); }
 };
 
+Hold* firstHold(Hold::Kind kind);  // the oldest, whoever suffers it
+
 // Counts down to the crash of its victim, unless that cures itself or keeps hitting.
 class MalwareClock : public SideObject {
  public:

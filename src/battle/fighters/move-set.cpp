@@ -240,6 +240,14 @@ Action sound(int sound, double picture) {
   };
 }
 
+// Its own voice, which must not be spent when it attacks again.
+Action sound(Cry cry, double picture) {
+  return [=](Move& m) {
+    m.voice(cry, picture, picture + 2);
+    if (m.last()) m.me.cry = true;
+  };
+}
+
 Action rearm(double from, double until) {
   return [=](Move& m) { m.rearm(from, until); };
 }

@@ -94,6 +94,7 @@ Action back(double speed, double from, double until);
 Action up(double speed, double from, double until);
 Action rise(double speed, double from, double until);  // whatever pulls it down
 Action sound(int sound, double picture);
+Action sound(Cry cry, double picture);
 Action rearm(double from, double until);  // then it may let something loose again
 Action chain(double after, double action, Move::Facing facing = Move::turning);
 Action again(double from, double until, double picture = 0);  // perhaps

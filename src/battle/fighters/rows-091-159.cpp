@@ -193,6 +193,7 @@ void rows91To113() {
         if (m.last()) m.endInJump();
       });
   amend(111).walk(2.5).jump(8).steeled(1)
+      .melee(dash(3, 3, 6, {4, 6}))
       .ranged(lob(6, -45, {.reach = 30, .shortest = 2, .longest = 10}, 5))
       .special({.K = 6, .endCry = true, .aimLower = 30}, [](Move& m) {
         m.pace(m.after(8) ? 0.5 : 0.3);

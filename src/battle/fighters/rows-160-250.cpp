@@ -250,7 +250,9 @@ void rows160To172() {
         if (m.in(6, 6.5)) m.up(14);
         if (m.in(6, 12)) m.approach(10, 15);
         if (m.in(10, 13)) m.down(25);
-        m.hit(11), m.rearm(12, 13);
+        m.hit(11);
+        if (m.standing() && m.shoot(11, 12)) m.spawn<UltatkBurstAtk>(40), m.spawn<UltatkBurstAtk>(-40);
+        m.rearm(12, 13);
         for (int i = 0; i < 3; i++) m.bothSides(13 + 2 * i, 75 + 35 * i);
         m.liftInBursts(5);
       });
@@ -400,7 +402,7 @@ void rows176To188() {
       .melee([](Move& m) {
         m.pace(0.55, 5, 0.4);
         if (m.past(3, 6)) m.forward(12);
-        if (m.distance() > 20 || m.from(4)) m.hit(4);
+        m.hit(4);
         m.chain(6, Fighter::ranged);
       })
       .ranged([](Move& m) {

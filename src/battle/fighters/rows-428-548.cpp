@@ -370,10 +370,7 @@ void writeRows428To548() {
         m.voice(Sound01, 2, 4);
         if (m.last()) m.me.cry = true;
       })
-      .ranged(aimed(39, -35) + [](Move& m) {
-        m.voice(Sound03, 4, 6);
-        if (m.last()) m.me.cry = true;
-      })
+      .ranged(aimed(39, -35) + sound(Sound03, 4))
       .special({.K = 9, .endCry = true, .aimLower = 30}, [](Move& m) {
         // Wherever the foe stands, the ground opens under it.
         m.pace(0.4, 10, 0.3);
@@ -394,10 +391,7 @@ void writeRows428To548() {
         if (m.reaches(2)) PlaySoundFX(413);
       });
   amend(535).jump(12)
-      .melee(surge(26, -52) + [](Move& m) {
-        m.voice(Sound01, 4, 6);
-        if (m.last()) m.me.cry = true;
-      })
+      .melee(surge(26, -52) + sound(Sound01, 4))
       .ranged(shot(42, -20))
       .special({.speed = 0.5, .K = 10, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.wideBreath(12, 27, 37, -20, {8, 12, -3, 1}, {8, 12, -1, 3});

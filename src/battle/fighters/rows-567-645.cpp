@@ -396,7 +396,7 @@ void writeRows567To645() {
       .melee(dash(8, 2, 5, 3))
       .ranged(shot(4, -31))
       .special({.speed = 0.4, .K = 10, .endCry = true}, [](Move& m) {
-        if (m.in(11, 20)) m.back(0.6);
+        if (m.in(11, 20)) m.back(0.6), m.carry<UltatkBurstAtk>();
         m.burst(11, 10, -31);
         if (m.reaches(1)) PlaySoundFX(412);
       });
@@ -494,7 +494,7 @@ void writeRows567To645() {
       })
       .ranged(shot(43, -29))
       .special({.speed = 0.4, .K = 7, .endCry = true, .aimLower = 25}, [](Move& m) {
-        if (m.in(9, 18)) m.back(0.3);
+        if (m.in(9, 18)) m.back(0.3), m.carry<UltatkBurstAtk>();
         m.burst(9, 40, -29);
         if (m.reaches(2)) PlaySoundFX(413);
       });

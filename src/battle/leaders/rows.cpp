@@ -125,8 +125,8 @@ void impose(Own, Foe foe) {
 }
 
 void highVoltage(Own own, Foe foe) {
-  const auto* zap = ::first<Hold>();
-  if (zap && zap->kind == Hold::zap && zap->image_index < 2) strikeAlong(own, foe, false, "spr_Paralysis_FX");
+  const Hold* zap = firstHold(Hold::zap);
+  if (zap && zap->image_index < 2) strikeAlong(own, foe, false, "spr_Paralysis_FX");
 }
 
 void swarmOut(Own own, Foe foe) {

@@ -54,11 +54,7 @@ void fadeAway(Own own, Foe foe) {
 void reflect(Own own, Foe foe) {
   for (const Ailment one : {Ailment::burn, Ailment::poison, Ailment::paralysis})
     if (hasCondition(own, one)) afflict(foe, one);
-  if (latched(own, hasCondition(own, Ailment::freeze)) && !foe.exists<obj_Frozen>()) {
-    if (resists(foe, Ailment::freeze)) return;
-    foe->BtlExtraCOND = int(Ailment::freeze);
-    spawn<obj_Frozen>(foe.fighter()->x, foe.fighter()->y, foe.number);
-  }
+  if (latched(own, hasCondition(own, Ailment::freeze)) && !foe.exists<obj_Frozen>()) afflict(foe, Ailment::freeze);
 }
 
 // Lightning follows its shots into whoever is paralysed.

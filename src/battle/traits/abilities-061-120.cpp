@@ -124,7 +124,7 @@ void shockOrCharm(Own own, Foe foe) {
 void neverStop(Own own, Foe foe) {
   constexpr double reach = 400;
   Fighter& me = *own.fighter();
-  if (!staggers(own) || me.image_index >= 1 || exists<Hold>() || exists<obj_Frozen>()) return;
+  if (!staggers(own) || me.image_index >= 1 || firstHold(Hold::zap) || exists<obj_Frozen>()) return;
   if (!chance(30) || !near(own, foe, reach)) return;
   boost(own, atk | spatk, 0.01), show(own, attacksUp);
   me.acao = Fighter::ability;

@@ -46,6 +46,11 @@ void lockOn(Own own, Foe foe) {
   if (!own.exists<obj_LockOn_Target>()) letOut<obj_LockOn_Target>(own);
 }
 
+// Each hit in a row lets its bursts grow.
+void swell(Own own, double size, double greatest) {
+  for (SurgeAtk* burst : own.all<SurgeAtk>()) burst->image_xscale = burst->image_yscale = within(size, 1, greatest);
+}
+
 // ---- what only one does
 
 // It breaks the field, and from then on the ground bursts somewhere, again and again.
@@ -220,9 +225,8 @@ void callCyclone(Own own, Foe) {
 
 // Each zap on the foe charges it once.
 void charge(Own own, Foe foe) {
-  auto* zap = ::first<Hold>();
-  if (zap && zap->kind == Hold::zap && zap->owner == foe.number && std::exchange(zap->fresh, false))
-    boost(own, spatk, 0.03), show(own, spAtkUp);
+  Hold* zap = firstHold(Hold::zap);
+  if (zap && zap->owner == foe.number && std::exchange(zap->fresh, false)) boost(own, spatk, 0.03), show(own, spAtkUp);
 }
 
 // In the air, behind its shield, it hovers and aims.
@@ -466,6 +470,8 @@ constexpr Trait rows[] = {
     {.number = 164, .start = [](Own, Foe) { summon(Terrain::natural); }},
     // Thokre Bubble
     {.number = 165, .always = soak},
+    // Echoed Voice
+    {.number = 166, .always = [](Own own, Foe) { swell(own, 0.75 + own->Player_COMBO * 0.25, 3); }},
     // Infected Program
     {.number = 167,
      .always =
@@ -525,13 +531,8 @@ constexpr Trait rows[] = {
          [](Own own, Foe foe) {
            if (chance(5)) burrow(own, foe);
          }},
-    // Charged Power: its bursts grow with its combo.
-    {.number = 179,
-     .always =
-         [](Own own, Foe) {
-           for (SurgeAtk* burst : own.all<SurgeAtk>())
-             burst->image_xscale = burst->image_yscale = within(1 + own->Player_COMBO * 0.2, 1, 2);
-         }},
+    // Charged Power
+    {.number = 179, .always = [](Own own, Foe) { swell(own, 1 + own->Player_COMBO * 0.2, 2); }},
     // Swamp Guardian
     {.number = 180,
      .always =
