@@ -14,7 +14,7 @@ const std::vector<Gear>& allGear();
 const Gear* gearOf(int slot, double item);  // nullptr when it does not belong to the slot
 
 // How a thing looks that one has run out of: a shadow would be lost in its dark slot.
-constexpr Look ghost{.alpha = 0.35, .blend = 0xffa8b0d8};
+constexpr Look ghost{.alpha = 0.5, .blend = 0xffa8b0d8};
 
 // Whatever stands in a slot that it does not belong to makes way for what a new game begins with.
 void mendGear();

@@ -12,6 +12,7 @@
 void obj_Data_Drop_Map::create() {
   sprite = &art::sprite("d" + std::to_string(int(ini)) + "_icon");
   image_blend = 0xff82ffff;
+  depth = layer::hanging;  // no tree may hide a catch
   hspeed = random(-5, 5), vspeed = random(-5, 5);
   friction = 0.8;
   PlaySoundFX("snd_DataDrop");
@@ -20,7 +21,6 @@ void obj_Data_Drop_Map::create() {
 void obj_Data_Drop_Map::step() {
   constexpr double edge = 20;
   x = within(x, edge, room().width - edge);
-  depth = layer::standing(*this);
   if (freeSlot()) return;
   warn(Warning::cannotCollect);
   destroy();
