@@ -33,7 +33,7 @@ Picture filled(const Picture& picture, Colour colour) {
 void obj_Evo_Screen::create() {
   onScreen = true;
   depth = -1000;
-  sprite = &art::sprite("spr_EvoBG_01");
+  sprite = &art::sprite(tunnel() + "1");
   image_speed = 0.4;
   DA = chosen();
   global.TimesEvolved++;
@@ -68,12 +68,12 @@ void obj_Evo_Screen::change() {
   global.ZUVOpos = middleOfTheRoom;
   Phase = newForm;
   alph = 0;
-  sprite = &art::sprite("spr_EvoBG_02");
+  sprite = &art::sprite(tunnel() + "2");
   image_index = 0;
   for (EvolutionBanner& banner : all<EvolutionBanner>()) banner.destroy();
 }
 
-void obj_Evo_Screen::animationEnd() { sprite = &art::sprite("spr_EvoBG_01"); }
+void obj_Evo_Screen::animationEnd() { sprite = &art::sprite(tunnel() + "1"); }
 
 void obj_Evo_Screen::step() {
   if (Phase == clearing) approach(alph, -0.2);

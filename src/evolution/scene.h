@@ -26,6 +26,7 @@ class obj_Evo_Screen : public Instance {
   virtual void become() { evolve(global.slot[DA], *target); }
   virtual void leave();
   virtual void drawBefore(Canvas& canvas) { drawMonster(canvas); }
+  virtual std::string tunnel() const { return "spr_EvoBG_0"; }  // the light behind it: 1 on the way, 2 as it bursts
 
   void drawMonster(Canvas& canvas) const;
   int DA = 0;  // the slot

@@ -15,6 +15,7 @@ class obj_KavrulEvo_Screen : public obj_Evo_Screen {
   void become() override;
   void leave() override;
   void drawBefore(Canvas& canvas) override;
+  std::string tunnel() const override { return "spr_KavBG_0"; }
 
  private:
   const Fusion& fusion;

@@ -163,7 +163,7 @@ class obj_ActivateZuvo : public Control {
     constexpr double middleOfTheRoom = 272;
     global.ZuvoInBattle = std::exchange(global.ZuvoSelecionado, 0);
     global.ZUVOpos = middleOfTheRoom;
-    PlaySoundFX("snd_Select");
+    PlaySoundFX("snd_Confirm");
   }
 };
 

@@ -142,17 +142,17 @@ void ItemCard::draw(Canvas& canvas) {
   if (ID == 0)
     return void(write(canvas, x + 141, y + 46, "Choose something from the shelves.",
                       {.colour = paleInk, .align = atMiddle, .shadow = noShadow}));
-  std::string does, asks;
+  std::string name = item(ID).name, does, asks;
   if (const Equipment* worn = equipment(ID)) {
     for (const std::string& effect : worn->effects) does += gameText(effect) + '\n';
     asks = worn->restriction;
   } else if (const PowerUp* used = powerUp(ID)) {
-    does = used->text, asks = used->restriction;
+    name = used->name, does = used->text, asks = used->restriction;
   }
   constexpr double middle = 233, height = 34;
   canvas.ellipse(x + middle, y + height, 31, 26, art::shade(art::SAND + 6), .6);
   canvas.draw(art::largeItem(ID, 50), 0, x + middle, y + height);
-  write(canvas, x + 13, y + 10, item(ID).name, {.colour = paleInk, .shadow = noShadow});
+  write(canvas, x + 13, y + 10, name, {.colour = paleInk, .shadow = noShadow});
   canvas.rectangle({x + 13, y + 21, x + 181, y + 22}, art::shade(art::SAND + 4));
   write(canvas, x + 13, y + 27, does, {.colour = ink, .shadow = noShadow, .width = 180});
   write(canvas, x + 13, y + 84, asks, {.colour = art::shade(art::FIRE + 3), .shadow = noShadow});

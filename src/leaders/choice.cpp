@@ -81,7 +81,7 @@ class obj_Leader_Plug : public ListItem {
   bool CanUse() const { return global.LeadSkillUnlocked[MyID] == 1; }
   bool ready() override { return ListItem::ready() && CanUse() && !plugged(MyID); }
   void act() override {
-    PlaySoundFX("snd_Select");
+    PlaySoundFX("snd_Pick");
     offer(MyID);
   }
   void drawItem(Canvas& canvas) override {

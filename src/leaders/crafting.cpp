@@ -260,7 +260,10 @@ void obj_Leader_Crafting_HUD::draw(Canvas& canvas) {
   const auto needs = asked(*chosen);
   for (std::size_t i = 0; i < needs.size(); i++) {
     const auto& [icon, end, line] = spots[i];
-    drawItem(canvas, needs[i].item, icon, line + 5);
+    if (needs[i].item == essence)
+      drawItem(canvas, essence, icon, line + 5);
+    else
+      canvas.draw(art::largeItem(needs[i].item, 30), 0, icon, line - 1);
     write(canvas, end, line, number(owned(needs[i].item)) + "/" + std::to_string(needs[i].count),
           {.colour = enough(needs[i]) ? green : red, .align = atEnd});
   }

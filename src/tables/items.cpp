@@ -86,8 +86,12 @@ const Equipment* equipment(int item) {
 const PowerUp* powerUp(int item) {
   static const auto all = [] {
     std::map<int, PowerUp> found;
-    for (const auto& row : Table("power-ups.tsv"))
-      found[row.whole("item")] = {std::string(row.text("text")), std::string(row.text("restriction"))};
+    for (const auto& row : Table("power-ups.tsv")) {
+      const int one = row.whole("item");
+      const std::string_view name = row.text("name");
+      found[one] = {std::string(row.text("text")), std::string(row.text("restriction")),
+                    name.empty() ? ::item(one).name : std::string(name)};
+    }
     return found;
   }();
   return find(all, item);

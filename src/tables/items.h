@@ -30,7 +30,7 @@ const Equipment* equipment(int item);  // none for what cannot be held
 
 // What changes a monster for good, as the screens for power-ups and special food tell it.
 struct PowerUp {
-  std::string text, restriction;
+  std::string text, restriction, name;  // two are called otherwise there than in the shops
 };
 const PowerUp* powerUp(int item);
 

@@ -3,6 +3,7 @@
 
 #include "art/art.h"
 #include "art/interface/buttons.h"
+#include "art/items/items.h"
 #include "core/chrome.h"
 #include "core/items.h"
 #include "core/pieces.h"
@@ -56,7 +57,7 @@ class obj_Infinity_Battle_Button : public Control {
   }
   void draw(Canvas& canvas) override {
     Control::draw(canvas);
-    write(canvas, x + 74, y - 5, number(global.InfinityFee) + " Bits", {.colour = 0xfffff8dc, .align = atEnd});
+    write(canvas, x + 74, y - 5, grouped(global.InfinityFee) + " Bits", {.colour = 0xfffff8dc, .align = atEnd});
     canvas.draw(art::sprite("spr_Money_Tab"), 0, 498, 6);
     write(canvas, 478, 12, grouped(global.Money), {.align = atEnd});
   }
@@ -142,12 +143,12 @@ class obj_Reward_Chest : public Control {
     chosen() = isOpen = true;
     give(int(global.ChestRew[iAm]));
     image_speed = 0.3;
-    alarm[0] = 30;
     placeWaysOn();
   }
   void step() override {
     constexpr double open = 4;
     if (atLeast(image_index, open)) image_index = open, image_speed = 0, itemSize = std::min(1., itemSize + 0.15);
+    if (isOpen) above = std::max(0., above - 2);
     if (chosen() && !isOpen) image_alpha = std::max(0.4, image_alpha - 0.2);
   }
   void draw(Canvas& canvas) override {
@@ -157,14 +158,15 @@ class obj_Reward_Chest : public Control {
     canvas.draw(*sprite, int(image_index), x, y,
                 {.blend = ImClicked ? pressedTint : 0xff000000 | dark << 16 | dark << 8 | dark});
     if (itemSize > 0)
-      drawItem(canvas, global.ChestRew[iAm], x, y - 64 - std::max(0., alarm[0]),
-               {.look = {.xscale = 2 * itemSize, .yscale = 2 * itemSize}});
+      canvas.draw(art::largeItem(int(global.ChestRew[iAm]), 52), 0, x, y - 68 - above,
+                  {.xscale = itemSize, .yscale = itemSize});
   }
   void tell(const Tell& tell) const override { tell("isOpen", isOpen); }
 
  private:
   bool isOpen = false;
-  double itemSize = 0;  // the prize grows out of the chest
+  double itemSize = 0;  // the prize grows,
+  double above = 60;    // and floats down to the chest
 };
 
 // The sky tells how high one has come.
