@@ -264,6 +264,19 @@ TEST_F(MapTest, PlacesFillUpAndStop) {
   }
 }
 
+TEST_F(MapTest, MelonsGrowInLavaOnly) {
+  constexpr int magmaMountain = 15, magmaMelon = 24;
+  open(magmaMountain);
+  for (int i = 0; i < 300000; i++) first<obj_Lava>()->ring(0);
+  int melons = 0;
+  for (const Node& one : all<Node>()) {
+    if (one.ID != magmaMelon) continue;
+    EXPECT_TRUE(lies<obj_Lava>(one.bounds()));
+    melons++;
+  }
+  EXPECT_EQ(melons, 10);
+}
+
 TEST_F(MapTest, FishLeapWhereTheyLiveAndAreCaughtInTheAir) {
   open(0);
   int seen = 0;

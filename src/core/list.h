@@ -44,6 +44,8 @@ class ListItem : public Control {
 
 class ScrollBar : public Instance {
  public:
+  unsigned blockedBy = guideThere;
+
   // Whoever asks for the bar by name knows it by that of its screen. Where it is told to, it keeps its place from visit
   // to visit.
   ScrollBar(const ListShape& list, std::string_view name, double* kept = nullptr)
@@ -52,9 +54,9 @@ class ScrollBar : public Instance {
   }
 
   void create() override;
-  void press() override { dragged = !blocked(guideThere); }
+  void press() override { dragged = !blocked(blockedBy); }
   void releaseAnywhere() override { dragged = false; }
-  void wheel(int steps) override { turned += blocked(guideThere) ? 0 : steps; }
+  void wheel(int steps) override { turned += blocked(blockedBy) ? 0 : steps; }
   void step() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;

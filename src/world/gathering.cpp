@@ -183,6 +183,22 @@ void obj_Wild_ItemCreator::ring(int which) {
   }
 }
 
+// Each piece of lava tries its luck somewhere in the place; off the lava no melon lives.
+void obj_Lava::create() {
+  Region::create();
+  alarm[0] = random(60, 300);
+}
+
+void obj_Lava::ring(int) {
+  constexpr int odds = 500, most = 10;
+  constexpr double tries = 1024;  // pixels
+  alarm[0] = random(60, 300);
+  if (randomWhole(1, odds) > 1) return;
+  int melons = 0;
+  for (const Node& one : all<Node>()) melons += one.called == "obj_MagmaMelon";
+  if (melons < most) grow("melon", random(0, tries), random(0, tries));
+}
+
 void obj_Wild_ItemCreator::tell(const Tell& tell) const {
   tell("itemCount", itemCount);
   tell("Max_Items", Max_Items);

@@ -61,13 +61,10 @@ class GearIcon : public ListItem {
 // Its knob moves the row of its own roll only, and so does the wheel over it.
 class GearBar : public ScrollBar {
  public:
-  explicit GearBar(int slot) : ScrollBar(rowOf(slot), rollNames[slot - 1]), slot(slot) {}
-  void press() override {
-    if (!blocked(modalPanel)) ScrollBar::press();
-  }
+  explicit GearBar(int slot) : ScrollBar(rowOf(slot), rollNames[slot - 1]), slot(slot) { blockedBy = modalPanel; }
   void wheel(int steps) override {
     const double over = input().y - topOf(slot);
-    if (!blocked(modalPanel) && over > 0 && over < height) ScrollBar::wheel(steps);
+    if (over > 0 && over < height) ScrollBar::wheel(steps);
   }
 
  private:

@@ -77,7 +77,10 @@ class obj_Block : public Region {  // stops everybody
   using Region::Region;
 };
 class obj_Lava : public Region {
+ public:
   using Region::Region;
+  void create() override;
+  void ring(int alarm) override;  // once in a long while a melon grows in it
 };
 class obj_Fish_Area : public Region {  // here fish leap
   using Region::Region;

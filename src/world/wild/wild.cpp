@@ -170,8 +170,8 @@ void obj_Zuvo_HUNT::smellBait() {
   if ((acao != idle && acao != walks) || Target || !exists<obj_Hunt_Food>() || randomWhole(1, 20) > 1) return;
   obj_Hunt_Food& bait = *nearest<obj_Hunt_Food>(x, y);
   if (bait.drag) return;
-  for (const obj_Block& rock : all<obj_Block>())
-    if (gap(ground(), rock.bounds()) <= gap(ground(), bait.bounds())) return;
+  const obj_Block* rock = nearest<obj_Block>(x, y);
+  if (rock && gap(ground(), rock->bounds()) <= gap(ground(), bait.bounds())) return;
   Target = bait;
   acao = seeks;
 }
