@@ -133,7 +133,7 @@ const Appearance& lookOf(Terrain field) {
       {"obj_WaterTerrain", "spr_WaterTerrain", 171},
       {"obj_FireTerrain", "spr_FireTerrain", 204, 0xfff04018, 0xfff0d136, true, flames},
       {"obj_ColdTerrain", "spr_ColdTerrain", 216, 0xff0471b6, 0xff9ac4d6, true, blizzard},
-      {"obj_NaturalTerrain", "spr_NaturalTerrain", 153, 0xff195c7a, 0xff27ca68},
+      {"obj_NaturalTerrain", "spr_NaturalTerrain", 153, 0xff197a5c, 0xff27ca68},
       {"obj_StonyTerrain", "spr_StonyTerrain", 154, 0xff69370c, 0xffc96826},
       {"obj_BestialTerrain", "spr_BestialTerrain", 0, 0xff002828, 0xff007b7b},
       {"obj_Greenhouse_Terrain", "spr_Greenhouse_Terrain", 0},

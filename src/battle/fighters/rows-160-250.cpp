@@ -456,7 +456,8 @@ void rows189To201() {
       .ranged([](Move& m) {
         m.pace(m.ails() ? 0.6 : 0.5);
         if (m.past(2, 5) || m.past(7, 10)) m.forward(m.ails() ? 9 : 7);
-        m.hit({3, 8});
+        m.hit(3), m.rearm(6, 7);
+        if (m.once(8, 9)) m.spawn<atkMASK>().Divs = 0.9;  // the second cut goes deeper
       })
       .special({.speed = 0.6, .K = 10, .endCry = true, .aimLower = 40}, [](Move& m) {
         if (m.once(12, 14)) m.spawn<UltatkBurstAtk>(67, -26).eternal = true;

@@ -3,6 +3,7 @@
 #include "art/art.h"
 #include "battle/fighters/move.h"
 #include "battle/finish.h"
+#include "battle/traits/ability.h"
 #include "core/effects.h"
 #include "core/scenery.h"
 #include "core/sound.h"
@@ -253,7 +254,8 @@ void obj_Xamie_Horse_Head::step() {
       aimedShot(master(), target(), x + 10 * rider.lado, y - 5).sprite = &art::sprite("spr_Arrow07");
     if (image_index > sprite->frames - 1) acao = ready, show("d590_Horse_Head01", 0.4);
   }
-  if (battleOver()) sleep();
+  const auto* ability = own().first<obj_Abilities>();
+  if (ability && !ability->CanActivate) sleep();
   if (acao != ready || image_alpha == 0 || foe.acao != Fighter::ranged || foe.CanShoot) return;
   acao = firing;
   CanShoot = true;
