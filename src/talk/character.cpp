@@ -121,7 +121,7 @@ void Character::draw(Canvas& canvas) {
     drawShadow(canvas, x, y, art::creatureBody(look).width / 2);
   drawSelf(canvas);
   const Balloon shown = balloon();
-  if (shown != silent) canvas.draw(art::sprite("spr_OW_Balloons"), shown, x, y - spriteHeight() - 5);
+  if (shown != silent && !shownLine()) canvas.draw(art::sprite("spr_OW_Balloons"), shown, x, y - spriteHeight() - 5);
 }
 
 void Character::tell(const Tell& tell) const {

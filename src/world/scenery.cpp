@@ -119,8 +119,9 @@ struct Moving {
   std::string_view name;
   double speed;  // frames of its picture a frame
 };
-constexpr Moving moving[] = {{"torch", 0.2},     {"fishingspot", 0.15}, {"fountain", 0.1},   {"dirtywater", 0.2},
-                             {"machine01", 0.1}, {"generator", 0.1},    {"datapillar", 0.1}, {"pipe", 0.1}};
+constexpr Moving moving[] = {{"torch", 0.2},      {"fishingspot", 0.15}, {"fountain", 0.1},
+                             {"dirtywater", 0.2}, {"machine01", 0.1},    {"generator", 0.1},
+                             {"datapillar", 0.1}, {"pipe", 0.1},         {"goat", 0.01}};
 
 // Which frame of its picture stands there.
 int frameOf(const Spot& spot, const Map& map) {
