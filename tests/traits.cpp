@@ -216,6 +216,7 @@ TEST_F(TraitTest, ThingsHelpWhoeverHoldsThem) {
     Stats terms;
     double health = full;
     bool eaten = false;
+    double weight = 0;
   };
   const auto family = [](int one) { return [one](BattleSide own) { own.monster().family = one; }; };
   const auto worn = [](double share) { return [share](BattleSide own) { own.monster().hp = share * full; }; };
@@ -234,6 +235,8 @@ TEST_F(TraitTest, ThingsHelpWhoeverHoldsThem) {
       {446, {}, lies(Terrain::arid), {0, 220}},
       {290, {}, lies(Terrain::cold), {}},
       {290, {}, lies(Terrain::scorched), {0, 52}, full, true},
+      {206, {}, {}, {}, full, false, 20},
+      {374, {}, {}, {}, full, false, -15},
   };
   for (const BattleSide own : {playerSide, opponentSide})
     for (const Case& one : cases) {
@@ -251,5 +254,6 @@ TEST_F(TraitTest, ThingsHelpWhoeverHoldsThem) {
       EXPECT_EQ((Stats{own->AtkEXTRA, own->SpAtkEXTRA, own->DefEXTRA, own->SpDefEXTRA}), one.terms);
       EXPECT_EQ(own.monster().hp, one.health);
       EXPECT_EQ(own.monster().HeldItem == 0, one.eaten);
+      EXPECT_EQ(own.fighter()->Heavy, one.weight);
     }
 }

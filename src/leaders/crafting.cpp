@@ -206,6 +206,20 @@ class obj_Leader_Craft_List : public ListItem {
   void tell(const Tell& tell) const override { tell("ID", leader.id); }
 };
 
+class obj_Leader_Craft_Button : public Control {
+ public:
+  void create() override {
+    onScreen = true;
+    sprite = &art::button("Craft", art::LEAF, 130, 26);
+    blockedBy = changingRoom | talking;
+  }
+  bool ready() override { return bench().chosen && !atWork(); }
+  void act() override { bench().craft(); }
+  void draw(Canvas& canvas) override {
+    canvas.draw(*sprite, ImClicked ? art::down : bench().chosen ? art::up : art::disabled, x, y);
+  }
+};
+
 // ---- the window
 
 void obj_Leader_Crafting_HUD::create() {
@@ -222,22 +236,15 @@ void obj_Leader_Crafting_HUD::create() {
   add(spawn<ScrollBar>(476, 74, rows, "obj_Leader_Crafting_MASK"));
   add(spawn<obj_Money_Tab_HUD>(536, 9));
 
-  const auto button = [&](double bx, double by, const Sprite& picture, std::string_view name, auto tapped) -> Button& {
-    auto& made = add(spawn<Button>(bx, by, [tapped] {
-      if (!atWork()) tapped();
-    }));
-    made.sprite = &picture;
-    made.look = Control::framed;
-    made.blockedBy = changingRoom | talking;
-    made.called = name;
-    return made;
-  };
-  button(390, 243, art::button("Craft", art::LEAF, 130, 26), "obj_Leader_Craft_Button", [this] {
-    if (chosen) craft();
-  });
-  button(476, 49, art::button("cross", art::FIRE, art::Shape::round, 10), "obj_Close_Leader_Craft", [this] {
-    leave();
-  }).back = true;
+  add(spawn<obj_Leader_Craft_Button>(390, 243));
+  auto& close = add(spawn<Button>(476, 49, [this] {
+    if (!atWork()) leave();
+  }));
+  close.sprite = &art::button("cross", art::FIRE, art::Shape::round, 10);
+  close.look = Control::framed;
+  close.blockedBy = changingRoom | talking;
+  close.back = true;
+  close.called = "obj_Close_Leader_Craft";
 }
 
 void obj_Leader_Crafting_HUD::draw(Canvas& canvas) {

@@ -38,7 +38,6 @@ void Fighter::create() {
   constexpr double spiritWakes = 35;
   const Monster& monster = own().monster();
   WaitTimer = pauseOf(monster);
-  Heavy = own()->Heavier;
   Strenght = own()->KnockStrenght;
   takeSpecies();
   pose("idle");

@@ -80,9 +80,11 @@ void healthDrive(Own own, Foe) {
   if (hungryBelow(own, 0.3)) heal(own, amount), eat(own);
 }
 
+// What it weighs is felt in every jump.
 template <int weight>
 void burden(Own own, Foe) {
   own->Heavier += weight;
+  own.fighter()->Heavy += weight;
 }
 
 // What it carries takes hold more often, if its holder's attacks carry it at all.
@@ -234,7 +236,7 @@ constexpr Row rows[] = {
            [](Own own, Foe) {
              if (madeOf(own, Element::water)) add(own, spatk, 300);
            }),
-    starts(381, [](Own own, Foe) { own->Heavier += 10, own.fighter()->Strenght += 2; }),
+    starts(381, [](Own own, Foe foe) { burden<10>(own, foe), own.fighter()->Strenght += 2; }),
     acts(383, omegaBlade),
     acts(386, infect<Ailment::malware, 20>),
     starts(389, [](Own own, Foe) { own->FocusEnergy += 5; }),
@@ -335,7 +337,7 @@ void obj_Equipment_stats::create() {
   const BattleSide own(owner);
   const unsigned stats[] = {atk, spatk, def, spdef};
   for (int i = 0; i < 4; i++) Battle[i] = published(own, stats[i]);
-  own->Heavier = 0;  // the fighters have felt what they carried before
+  own->Heavier = 0;
   alarm[start] = firstMoment;
 }
 
