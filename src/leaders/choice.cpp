@@ -1,5 +1,6 @@
 // A shelf of 48 plugs and a console with three ports. A tap on a plug shows what its leader does; "Equip" puts it into
 // the first free port, a tap on a port pulls it out again.
+#include <algorithm>
 #include <array>
 
 #include "art/interface/buttons.h"
@@ -52,7 +53,12 @@ class obj_Leader_HUD : public Instance {
   void draw(Canvas& canvas) override {
     canvas.draw(art::sprite("spr_Leader_Console"), 0, x, y);
     const Leader* offered = leader(show);
-    if (!offered) return;
+    if (!offered) {
+      const bool any = std::ranges::count(global.LeadSkillUnlocked, 1) > 0;
+      write(canvas, x + 139, y + 98, any ? "Choose a leader from the list." : "Leader skills are crafted in the city.",
+            {.colour = quiet, .align = atMiddle, .upright = atMiddle});
+      return;
+    }
     write(canvas, x + 22, y + 18, offered->name, {.colour = yellow});
     std::string words = "Leader Skill: " + offered->skill + "\n\n" + gameText(offered->text);
     if (!offered->more.empty()) words += "\n\n" + gameText(offered->more);
