@@ -9,6 +9,7 @@
 #include "core/dialogue.h"
 #include "core/effects.h"
 #include "core/items.h"
+#include "core/sound.h"
 #include "core/toasts.h"
 #include "tables/portraits.h"
 #include "tables/species.h"
@@ -94,7 +95,9 @@ void Character::fight(const Opponent& opponent) {
                                 .opensMap = opponent.opensMap,
                                 .quest = opponent.opensMap < 0,
                                 .tune = opponent.tune});
-    if (one.fighting && opponent.health < 1) active().hp = active().maxhp * opponent.health;
+    if (!one.fighting) return;
+    if (opponent.opensMap >= 0) PlaySoundFX("snd_World_Battle_Start");
+    if (opponent.health < 1) active().hp = active().maxhp * opponent.health;
   });
 }
 

@@ -239,10 +239,10 @@ void addCityPeople() {
        .name = "Mexdryar",
        .look = 149,
        .quest = 47,
-       .says = {{.when = "done47", .words = "R52.2"},
+       .says = {{.when = "done47", .words = "R52 chatter"},
                 {.when = "quest47=0", .sets = {47, 1}, .news = true},
                 {.when = "quest47=1", .news = true, .also = looksForDragon},
-                {.sets = done(47), .news = true}},
+                {.sets = done(47), .news = true, .also = [](Character& one) { say(one, "R52 chatter"); }}},
        .lives = [](Character& one) { one.rest = global.quest[47] == 0 ? "lose" : "idle"; }},
 
       // Those who do something for the partner.
