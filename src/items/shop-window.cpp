@@ -3,6 +3,7 @@
 
 #include "art/art.h"
 #include "art/interface/buttons.h"
+#include "art/items/items.h"
 #include "core/dialogue.h"
 #include "core/sound.h"
 #include "items/shop.h"
@@ -64,6 +65,7 @@ class ShopWindow : public Counter {
     shop.says(Shop::farewell);
   }
   void drawMaterials(Canvas& canvas) const;
+  void drawWares(Canvas& canvas) const;
   bool leaving = false;
 };
 
@@ -79,7 +81,10 @@ void ShopWindow::draw(Canvas& canvas) {
   const int shown = std::min(int(shop.wares.size()), rows.rowsInView);
   const bool glassCase = shown <= rowsBesideCase && !shop.crafting();
   canvas.draw(art::panel(214, 16 * std::max(shown, rowsBesideCase) + 16, art::Frame::speech), 294, 58);
-  if (glassCase) canvas.draw(art::sprite("spr_Shop_Case"), 0, 296, 158);
+  if (glassCase) {
+    canvas.draw(art::sprite("spr_Shop_Case"), 0, 296, 158);
+    drawWares(canvas);
+  }
   // What cannot be made yet is only a shadow.
   const bool possible =
       std::ranges::all_of(chosen.materials, [](const Material& one) { return owned(one.item) >= one.count; });
@@ -87,6 +92,19 @@ void ShopWindow::draw(Canvas& canvas) {
     drawOnCounter(canvas, chosen.item, glassCase ? 399 : 200, glassCase ? 231 : 141, 46, possible ? Look{} : missing);
   if (shop.crafting()) drawMaterials(canvas);
   Counter::draw(canvas);
+}
+
+// A few of them stand on the counter, as long as there are any.
+void ShopWindow::drawWares(Canvas& canvas) const {
+  constexpr double foot = 140, apart = 32;
+  double x = 138;
+  for (const Ware& ware : shop.wares) {
+    const Sprite& thing = art::largeItem(ware.item, 24);
+    const Box seen = thing.box(0);
+    if (ware.stock.value_or(1) > 0)
+      canvas.draw(thing, 0, x - int((seen.left + seen.right) / 2), foot - int(seen.bottom));
+    x += apart;
+  }
 }
 
 // What the recipe asks, and what there is of it.
