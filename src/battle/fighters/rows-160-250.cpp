@@ -739,7 +739,7 @@ void rows214To230() {
         if (m.past(2, 12)) m.forward(m.before(6) ? 9 : 16 - m.me.image_index);
         m.hit(3);
       })
-      .special({.K = 13, .endCry = true}, [](Move& m) {
+      .special({.speed = 0.4, .K = 13, .endCry = true}, [](Move& m) {
         if (m.past(4, 10)) m.back(6);
         for (const double hop : {15, 21, 27}) {
           if (m.in(hop, hop + 1)) m.up(4.5);
