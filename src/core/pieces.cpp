@@ -85,6 +85,12 @@ void drawGauge(Canvas& canvas, double x, double y, int width, std::string_view w
   art::drawBar(canvas, x, y + 10, width, 6, share(now, most), ramp);
 }
 
+void drawHearts(Canvas& canvas, double x, double y, const Monster& monster) {
+  const Picture& hearts = art::sprite("spr_Hearts").frame(0);
+  canvas.drawPart(hearts, {0, 0, double(hearts.width), double(hearts.height)}, x, y, missing);
+  canvas.drawPart(hearts, {0, 0, share(monster.Friendship, 100) * hearts.width, double(hearts.height)}, x, y);
+}
+
 void drawStats(Canvas& canvas, double x, double y, const Monster& monster, const StatColumns& columns) {
   const auto row = [&](std::string_view name, double value, double bonus) {
     write(canvas, x, y, name, {.colour = quiet});

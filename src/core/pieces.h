@@ -44,6 +44,9 @@ void drawMarks(Canvas& canvas, double x, double y, const Species& species, const
 void drawGauge(Canvas& canvas, double x, double y, int width, std::string_view word, double now, double most,
                art::Ramp ramp);
 
+// How fond it is of the player: five hearts in 69 x 15, as many of them red as it has friendship in a hundred.
+void drawHearts(Canvas& canvas, double x, double y, const Monster& monster);
+
 // The stats of a monster below each other: its own by level, and what training and the held thing add.
 struct StatColumns {
   double value, bonus;   // where those numbers end, counted from the names

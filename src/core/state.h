@@ -360,7 +360,7 @@ struct GlobalFields : Record<GlobalFields> {
   double City_NPC_count = saved("City_NPC_count", 0, {.key = "NPCsCidadeGrande"});  // residents recruited to the city
   // rubble piles left in the city
   double escombros = saved("escombros", 38, {.key = "CityEscombros", .low = 0, .high = 38});
-  // cooldowns of residents and quest characters in frames (cells 0..8 used)
+  // cooldowns of residents and quest characters in frames (cells 0..10 used)
   Cells<0, 1999> OneTimeActionNPC = saved("OneTimeActionNPC", 0, {.key = "AcaoNPC"});
   double ExpeditionMarket = passing("ExpeditionMarket", 0);  // which job's result window is open
   double LootQuantity = saved("LootQuantity", 0);            // quantity of the loot row being paid out

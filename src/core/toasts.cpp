@@ -155,9 +155,11 @@ void obj_bought_text::ring(int) {
   if (!below(0, image_alpha)) destroy();
 }
 
+// It falls over whatever there is, awnings and meadows too, so it brings its own dark ground.
 void obj_bought_text::draw(Canvas& canvas) {
-  write(canvas, x, y, (isSell == 1 ? "+ " : "- ") + grouped(TotalPrice),
-        {.colour = withOpacity(isSell == 1 ? 0xff00d13b : 0xffff0000, image_alpha), .align = atEnd});
+  const std::string sum = (isSell == 1 ? "+ " : "- ") + grouped(TotalPrice);
+  canvas.rectangle({x - art::text().width(sum) - 5, y - 2, x + 5, y + 12}, art::shade(art::INK + 1), image_alpha);
+  write(canvas, x, y, sum, {.colour = withOpacity(isSell == 1 ? 0xff00d13b : red, image_alpha), .align = atEnd});
 }
 
 void obj_bought_text::tell(const Tell& tell) const {

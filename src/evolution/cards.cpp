@@ -184,9 +184,7 @@ void obj_CurrentZuvo::draw(Canvas& canvas) {
       canvas.draw(art::sprite("spr_Family"), family, x + rights[column] - 43, y + tops[row] - 2);
       put(rights[column], tops[row], atEnd, experience(monster.familyExperience(family)), gold);
     }
-  const Sprite& hearts = art::sprite("spr_Heart");
-  canvas.drawPart(hearts.frame(0), {0, 0, within(monster.Friendship, 0, 100) * 0.69, double(hearts.height)}, x + 216,
-                  y + 28);
+  drawHearts(canvas, x + 216, y + 28, monster);
   put(190, 29, atStart, "Love", quiet);
   put(190, 45, atStart, "Age", quiet);
   put(283, 45, atEnd, number(std::floor(monster.age)) + "/" + number(monster.lifespan), gold);

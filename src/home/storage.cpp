@@ -131,9 +131,7 @@ void obj_ShowActive_Zuvo::draw(Canvas& canvas) {
 void obj_ShowActive_Zuvo::drawValues(Canvas& canvas, const Monster& one) const {
   drawGauge(canvas, x + 10, y + 145, 114, "HP", one.hp, one.maxhp, art::LEAF);
   drawGauge(canvas, x + 132, y + 145, 114, "XP", one.xp, one.Maxxp, art::BLUE);
-  const Sprite& hearts = art::sprite("spr_Hearts");
-  canvas.drawPart(hearts.frame(0), {0, 0, within(one.Friendship, 0, 100) * 0.69, double(hearts.height)}, x + 10,
-                  y + 167);
+  drawHearts(canvas, x + 10, y + 167, one);
   write(canvas, x + 94, y + 169, "Age", {.colour = quiet});
   write(canvas, x + 116, y + 169, number(std::floor(one.age)) + "/" + number(one.lifespan));
   write(canvas, x + 186, y + 169, "Wins", {.colour = quiet});

@@ -78,6 +78,7 @@ void obj_MainButtons::act() {
 }
 
 void obj_MainButtons::draw(Canvas& canvas) {
+  if (blocked(talking)) return;  // only their upper rims would look out over the words
   canvas.draw(ImClicked ? art::sprite("spr_MainButtons_SEL_ENG") : *sprite, row.face, x, y);
 }
 

@@ -64,8 +64,7 @@ void obj_Zuvo_Info::draw(Canvas& canvas) {
   double row = y + 44 + 5 * line;
   const auto label = [&](std::string_view text) { write(canvas, left, row, text, {.colour = quiet}); };
   label("Friends");
-  const Sprite& hearts = art::sprite("spr_Hearts");
-  canvas.drawPart(hearts.frame(0), {0, 0, monster.Friendship * 0.69, double(hearts.height)}, right - 69, row - 2);
+  drawHearts(canvas, right - 69, row - 2, monster);
   row += line;
   const std::pair<std::string_view, std::string> lines[] = {
       {"Age", number(std::floor(monster.age)) + "/" + number(monster.lifespan)},

@@ -220,7 +220,7 @@ void addCityQuests() {
       {88, {.then = leaves}},
       {89,
        {.sets = {38, 3}, .fight = {.species = 221, .level = 65, .reward = 5, .tune = audio::number("BGM_Battle01")}}},
-      {90, {.bits = 5000, .sets = {38, 6}, .then = leaves}},
+      {90, {.bits = 5000, .receipt = Receipt::withoutSound, .sets = {38, 6}, .then = leaves}},
       {96, {.sets = {36, 1}}},
       {98, {.takes = {{carp}, {tilapia}, {blackTrout}}, .sets = {36, 2}, .then = leaves}},
       {100, {.fight = {.species = 33, .level = 5, .reward = 2}}},

@@ -40,9 +40,9 @@ bool paid(const Answer& answer, const Character& receiver) {
   if (!answer.takes.empty())
     give_item_NPC("You " + std::string(answer.given) + ' ' + listed(answer.takes) + " to " +
                   std::string(receiver.name()) + '.');
-  if (answer.bits > 0) {
+  if (answer.bits > 0 && answer.receipt != Receipt::none) {
     spawn<obj_bought_text>(525, 15).TotalPrice = answer.bits;
-    PlaySoundFX("snd_buy");
+    if (answer.receipt == Receipt::full) PlaySoundFX("snd_buy");
   }
   return true;
 }

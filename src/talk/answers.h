@@ -9,11 +9,14 @@
 
 #include "talk/people.h"
 
+enum class Receipt { full, withoutSound, none };  // the sum that falls from the purse, and the coins that are heard
+
 struct Answer {
   When when = {};  // else it is refused, too
   std::vector<Goods> takes = {};
   std::string_view given = "gave";  // "You gave 1 Bandage to Povroix."
   double bits = 0;                  // what it costs
+  Receipt receipt = Receipt::full;
   Milestone sets = {};
   Then then = Then::stays;             // once the words were read
   Opponent fight = {};                 // the same

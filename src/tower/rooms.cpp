@@ -52,7 +52,7 @@ class obj_Infinity_Battle_Button : public Control {
     if (global.Money < global.InfinityFee) return warn(Warning::notEnoughBits);
     if (!beginRun()) return;
     pay(global.InfinityFee);
-    spawn<obj_bought_text>().TotalPrice = global.InfinityFee;
+    spawn<obj_bought_text>(525, 25).TotalPrice = global.InfinityFee;
     PlaySoundFX("snd_buy");
   }
   void draw(Canvas& canvas) override {

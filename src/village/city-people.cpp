@@ -402,6 +402,7 @@ void addCityPeople() {
       {123, {.bits = 25000, .also = [](Character&) { active().MaxPacience++; }}},
       {124,
        {.bits = 1350,
+        .receipt = Receipt::none,
         .also = [](Character& one) { one.afterwards([](Character& seller) { seller.hand(blackZuvotron); }); }}},
       {141, {.also = judgesLives}},
   });

@@ -137,6 +137,22 @@ void Painter::insect() {
   }
   overTheBack(back);
   legs(false);
+  if (has(Trait::ROBE)) {  // it falls over the wing cases, and only the feet look out
+    const float hem = between(floor, belly.y, .3f), w = pose.sway * 2;
+    const float left = belly.x - g * 1.9f - w, right = thorax.x + g * .9f - w;
+    volume(CLOTH).plate({thorax + V{g * .5f, g * .9f},
+                         belly + V{0, g * 1.45f},
+                         {belly.x - g * 1.5f, belly.y + g * .5f},
+                         {left, hem},
+                         {right, hem},
+                         thorax + V{g * .8f, 0}},
+                        g * .7f);
+    const int robe = canvas.lastVolume;
+    for (const float fold : {.25f, .5f, .75f})
+      volume(CLOTH, -1).unlined().limb(between(belly, thorax, fold) + V{0, g * .5f},
+                                       {between(left, right, fold), hem + 3}, canvas.unit() * .3f, canvas.unit() * .6f);
+    volume(TRIM).on(robe).limb({left - 9, hem + 2}, {right + 9, hem + 2}, 2.2f, 2.2f);
+  }
   wing(thorax + V{-6, g * .7f}, false, false);
   if (look.arm > 0) arm(thorax + V{g * .6f, g * .3f}, 1.5f + pose.farArm * .4f, pose.farReach, true);
   head(neck, 0);
