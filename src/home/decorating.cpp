@@ -1,7 +1,5 @@
 // Five pages on which the player furnishes the main room, in the room itself: its view, its floor, two layers of
 // scenery, and the things that stand in it.
-#include <utility>
-
 #include "art/art.h"
 #include "art/places/scenery.h"
 #include "core/chrome.h"
@@ -18,8 +16,10 @@
 
 namespace {
 
+// Each option shows a whole place. Its size is told here, so that only those in view are painted.
 constexpr ListShape row = {.left = 61,
                            .top = 40,
+                           .thing = {-24, -24, 24, 24},
                            .rowsInView = 9,
                            .pitch = 52,
                            .sideways = true,
@@ -75,20 +75,10 @@ class obj_BG_change_button : public ListItem {
     PlaySoundFX("snd_Click02");
   }
   void drawItem(Canvas& canvas) override {
-    if (!unveiled && !mayPaint()) return;
-    unveiled = true;
     const bool current = pageHere().choice == MyID;
     canvas.draw(*sprite, int(image_index), x, y, {.blend = current || ImClicked ? 0xff808080 : white});
   }
   void tell(const Tell& tell) const override { tell("MyID", MyID); }
-
- private:
-  // Each shows a whole place, and painting one takes a moment: one a frame, so that nobody waits for all of them.
-  static bool mayPaint() {
-    static std::uint64_t last = 0;
-    return std::exchange(last, World::current().frames) != World::current().frames;
-  }
-  bool unveiled = false;
 };
 
 // Taken by a press, so that it can be dragged into the room at once.
