@@ -173,4 +173,9 @@ TEST_F(HomeTest, TheRoomIsFurnished) {
   int standing = 0;
   for (const obj_Decoration& one : all<obj_Decoration>()) standing += one.MyID == 77;
   EXPECT_EQ(standing, 11);
+  constexpr int mushroom = 117;
+  global.Deco[1] = mushroom;
+  open(decorationPage);
+  for (const obj_Decoration& one : all<obj_Decoration>())
+    EXPECT_TRUE(one.MyID == mushroom || one.depth > first<obj_Decoration>()->depth) << "the small ones stand in front";
 }

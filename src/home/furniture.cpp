@@ -79,7 +79,8 @@ void obj_Decoration::create() {
   for (const Decoration& one : decorations())
     if (one.item == MyID) sprite = &art::sprite(one.picture);
   image_speed = 0.3;
-  depth = 50 + sprite->height - 0.1 * iAm;  // the small ones stand in front
+  const Box seen = sprite->box(0);
+  depth = 50 + seen.bottom - seen.top - 0.1 * iAm;  // the small ones stand in front
   if (MyID != meatField || room().number != mainRoom) return;
   constexpr double beds[] = {-44, -27, -10, 16, 38};
   for (int bed = 0; bed < 5; bed++) spawn<obj_Meat_From_Field>(x + beds[bed], y - 2, bed + 1);
