@@ -56,14 +56,13 @@ void writePrice(Canvas& canvas, double x, double y, double price, double owned) 
 }
 
 void drawIcon(Canvas& canvas, const Monster& monster, double x, double y, double scale) {
-  // Eggs are counted in tenths, by their families.
-  const Sprite& icon =
-      monster.egg() ? art::sprite("egg" + number(std::round(monster.zuvo * 10)) + "_icon") : pictureOf(monster, "icon");
-  canvas.draw(icon, 0, x, y, {.xscale = scale, .yscale = scale});
+  canvas.draw(pictureOf(monster, "icon"), 0, x, y, {.xscale = scale, .yscale = scale});
 }
 
 const Sprite& pictureOf(const Monster& monster, std::string_view pose) {
-  if (monster.egg()) return art::sprite("egg" + number(std::round(monster.zuvo * 10)) + "_idle");
+  // Eggs are counted in tenths, by their families.
+  if (monster.egg())
+    return art::sprite("egg" + number(std::round(monster.zuvo * 10)) + (pose == "icon" ? "_icon" : "_idle"));
   const Species& kind = species(monster.zuvo);
   for (const Skin& skin : kind.skins)
     if (skin.number == monster.Skin) return art::sprite(skin.strips + std::string(pose) + skin.ending);

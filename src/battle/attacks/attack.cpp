@@ -10,10 +10,11 @@
 namespace {
 
 std::string_view momentOf(const Fighter& fighter) {
-  return fighter.acao == Fighter::melee     ? "melee"
-         : fighter.acao == Fighter::ranged  ? "ranged"
-         : fighter.acao == Fighter::special ? "special"
-                                            : "other";
+  return fighter.acao == Fighter::melee        ? "melee"
+         : fighter.acao == Fighter::ranged     ? "ranged"
+         : fighter.acao == Fighter::special    ? "special"
+         : fighter.acao == Fighter::burrowMove ? "burrow"
+                                               : "other";
 }
 
 // What species without a picture of their own throw, by their element: Fire, Ice, Earth, Light, Pitch Black, Steel,

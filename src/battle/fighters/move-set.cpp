@@ -401,8 +401,8 @@ MoveSet& MoveSet::burrows(double ahead) {
     m.turn(), m.forward(speed), m.hover();
     m.me.CanJump = true;
     if (m.distance() > near) return;
-    m.me.begin(Fighter::jump);
     m.spawn<SurgeAtk>(ahead);
+    m.me.begin(Fighter::jump);
   });
 }
 

@@ -3,6 +3,7 @@
 #include "art/art.h"
 #include "art/interface/leaders.h"
 #include "battle/fighters/fighter.h"
+#include "battle/finish.h"
 #include "tables/leaders.h"
 
 namespace {
@@ -63,7 +64,10 @@ void obj_LeaderSkill::animationEnd() {
   image_index = iAm;
 }
 
-void obj_LeaderSkill::draw(Canvas& canvas) { canvas.draw(*sprite, int(image_index), x, y, {.blend = image_blend}); }
+// The results need the room.
+void obj_LeaderSkill::draw(Canvas& canvas) {
+  if (!battleOver()) canvas.draw(*sprite, int(image_index), x, y, {.blend = image_blend});
+}
 
 void obj_LeaderSkill::tell(const Tell& tell) const {
   Bearer::tell(tell);
