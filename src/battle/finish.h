@@ -60,6 +60,7 @@ class BattleResult : public Instance {
   void drawDrops(Canvas& canvas) const;
 
   bool CanLeave = false, moneyGiven = false;
+  int width = 0;
   int Etapa = 0;  // each stage shows one line more
   double Draw_Xp = 0, Draw_PlayerXp = 0;
   int DrawItem = 0;

@@ -24,9 +24,9 @@ constexpr double panelTop = 52, margin = 10;
 
 bool lootLies() { return exists<Loot>(); }
 
-int panelWidth() {
+bool somethingWon() {
   const bool challengeWon = global.IsInChallenge == 1 && global.Win == 1;
-  return lootLies() || global.DropID[1] != 0 || challengeWon ? wide : narrow;
+  return lootLies() || global.DropID[1] != 0 || challengeWon;
 }
 
 std::string amount(char sign, double value) { return sign + std::to_string(long(value)); }
@@ -46,7 +46,8 @@ void BattleResult::create() {
   won = global.Win == 1;
   // The winner stays in sight.
   const Fighter* winner = (won ? playerSide : opponentSide).fighter();
-  x = winner && winner->x < screenWidth / 2 ? screenWidth - panelWidth() - margin : margin;
+  width = somethingWon() ? wide : narrow;
+  x = winner && winner->x < screenWidth / 2 ? screenWidth - width - margin : margin;
   y = panelTop;
   won ? reckonWin() : reckonLoss();
   if (global.IsUnlockMapBattle == 1) lastWord(*this, int(global.WhichMapIsBeingUnlocked), won);
@@ -114,6 +115,7 @@ void BattleResult::ring(int alarm) {
 void BattleResult::step() {
   Monster& monster = active();
   calmFighters();
+  if (somethingWon()) width = wide, x = std::min(x, screenWidth - wide - margin);
   monster.level = std::min(monster.level, highestLevel);
   global.PlayerLv = std::min(global.PlayerLv, highestLevel);
   if (Etapa > 0 && !std::exchange(moneyGiven, true)) won ? earn(WonBits) : void(pay(std::min(WonBits, global.Money)));
@@ -162,7 +164,6 @@ void BattleResult::leave() {
 }
 
 void BattleResult::draw(Canvas& canvas) {
-  const int width = panelWidth();
   const double bob = std::abs(std::sin(double(World::current().frames) * 0.12)) * 3;
   canvas.draw(art::panel(width, panelHeight, won ? art::Frame::speech : art::Frame::plain), x, y);
   write(canvas, x + 12, y + 8, won ? "VICTORY" : "DEFEAT",
