@@ -78,36 +78,6 @@ Picture paintPlug(int leader) {
   return outlined(picture);
 }
 
-Picture paintPort(int) {
-  Picture picture(26, 18);
-  slab(picture, 1, 1, 24, 16, shades(STEEL), 3.6);
-  fill(picture, 5, 5, 16, 8, shade(INK));
-  fill(picture, 7, 8, 12, 2, shade(TEAL + 5));
-  return outlined(picture);
-}
-
-// ---- the storage: back, front, the light of a chosen one and of the active one
-
-Picture paintFolder(int frame) {
-  constexpr int width = 24, height = 24;
-  Picture picture(width, height);
-  if (frame >= 2) {
-    paint(picture, 0, 0, width, height, [frame](int x, int y) -> Colour {
-      const int edge = std::min({x, y, width - 1 - x, height - 1 - y});
-      return edge > 2 ? 0 : withAlpha(shade((frame == 2 ? SAND : TEAL) + 6), edge == 0 ? 120 : 255);
-    });
-    return picture;
-  }
-  const Shades card = shades(SAND);
-  if (frame == 0) {
-    slab(picture, 2, 3, 9, 5, card, 3.4);
-    slab(picture, 2, 6, 20, 15, card, 3.4);
-  } else {
-    slab(picture, 1, 16, 22, 7, card, 4.8);
-  }
-  return outlined(picture);
-}
-
 // ---- the book of species
 
 Picture paintStageTitle(int frame) {
@@ -133,8 +103,6 @@ constexpr InterfacePicture pictures[] = {
     {"spr_Hunt_Buttons_ENG", 84, 25, 2, 42, 11,
      [](int frame) { return button(frame == 0 ? "Let's go!" : "Close", frame == 0 ? LEAF : FIRE, 84, 22).frame(up); }},
     {"spr_Leader_plugs", 32, 24, leaderFrames, 0, 0, paintPlug},
-    {"spr_USB", 26, 18, 1, 13, 9, paintPort},
-    {"spr_Folder", 24, 24, 4, 0, 0, paintFolder},
     {"spr_FolderMARKS", 10, 10, 2, 0, 0,
      [](int frame) {
        Picture picture(10, 10);

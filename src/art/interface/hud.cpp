@@ -181,17 +181,6 @@ Picture paintLocked(int frame) {
   return picture;
 }
 
-Picture paintSkillLight(int) {
-  constexpr int size = 60;
-  Picture picture(size, size);
-  paint(picture, 0, 0, size, size, [](int x, int y) -> Colour {
-    const int edge = std::min({x, y, size - 1 - x, size - 1 - y});
-    const int fromCorner = std::min(x, size - 1 - x) + std::min(y, size - 1 - y);
-    return fromCorner < 5 || edge > 4 ? 0 : withAlpha(shade(SAND + (edge < 2 ? 4 : 6)), edge == 0 ? 120 : 255);
-  });
-  return picture;
-}
-
 Picture paintChest(int frame) {  // the lid goes up, the light comes out
   const Shades wood = shades(EARTH), gold = shades(SAND);
   constexpr int width = 48, height = 44, rim = 22;
@@ -245,7 +234,6 @@ constexpr InterfacePicture pictures[] = {
 
     {"spr_Scroll_Button", 18, 19, 4, 9, 8, paintKnob},
     {"spr_bg_LOCKED", 46, 46, 8, 23, 23, paintLocked},
-    {"spr_KS_Icon_Selected", 60, 60, 1, 4, 4, paintSkillLight},
     {"spr_KS_Bought", 14, 14, 1, 7, 7, [](int) { return badge("tick", LEAF); }},
     {"spr_Chest_Reward", 48, 44, 5, 24, 40, paintChest},
     {"spr_Barra_Peso", 64, 20, 1, 32, 10, paintWeights},
