@@ -16,6 +16,7 @@ namespace {
 
 constexpr int story = 17;  // its quest
 constexpr double rakboir = 18, sorry = 17.4;
+constexpr double lit = 2.2, burntDown = 4.2;  // his looks, by the match on his head
 
 void turnTo(std::string_view tune) {
   global.MapMusic = audio::number(tune);
@@ -161,7 +162,7 @@ void addStory() {
        .leaves = {{story, 12}}},
       {.id = 17.2,
        .name = "Shegoar",
-       .look = 4.1,
+       .look = burntDown,
        .quest = story,
        .says = {{.when = "quest17=12", .sets = {story, 13}}},
        .leaves = {{story, 15}}},
@@ -188,5 +189,6 @@ void addStory() {
       {61, {.sets = {story, 21}, .fight = {.species = 34.1, .level = 40, .reward = 7}}},
   });
 
+  onLine("lights", [](Instance& little) { dynamic_cast<Character&>(little).change(lit); });
   furnish("scenes", openScene);
 }

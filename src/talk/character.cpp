@@ -61,6 +61,12 @@ void Character::ring(int alarm) {
   if (alarm == forgetsPress) pressed = false;
 }
 
+void Character::change(double into) {
+  look = into;
+  sprite = nullptr;
+  strike(pose);
+}
+
 void Character::press() {
   pressed = true;
   if (manner.lapses > 0) alarm[forgetsPress] = manner.lapses;

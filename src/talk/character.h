@@ -45,6 +45,8 @@ class Character : public Instance {
   virtual Balloon balloon() const { return silent; }
   virtual void live() {}  // in every frame
 
+  void change(double into);  // into another look of its own
+
   // What it does as soon as nobody speaks any more. Later wishes take the place of earlier ones.
   using Wish = std::function<void(Character&)>;
   void afterwards(Wish does) { next = std::move(does); }
