@@ -26,6 +26,7 @@ class TalkBox : public Instance {
     std::string label;
   };
   int portrait_image = 0;
+  int feeling = 0;  // what that face shows: see art::feelingOf
   std::string Name, message;
   Ref<Instance> originInstance;
   bool IsAsking = false;

@@ -4,10 +4,10 @@
 
 #include "tables/table.h"
 
-int faceOf(int portrait) {
+double faceOf(int portrait) {
   static const auto faces = [] {
-    std::map<int, int> all;
-    for (const auto& row : Table("portraits.tsv")) all[row.whole("portrait")] = row.whole("face");
+    std::map<int, double> all;
+    for (const auto& row : Table("portraits.tsv")) all[row.whole("portrait")] = row.number("face");
     return all;
   }();
   const auto found = faces.find(portrait);

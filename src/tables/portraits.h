@@ -1,4 +1,5 @@
 // Whose face stands beside the words.
 #pragma once
 
-int faceOf(int portrait);  // a species; 0 where the portrait is no creature's
+constexpr int portraits = 119;  // of each feeling
+double faceOf(int portrait);  // a look, mostly a species; 0 where the portrait is no creature's

@@ -21,16 +21,11 @@ namespace {
 constexpr int forgetsPress = 0;  // an alarm
 constexpr int afterTalk = 5;
 
-// Some looks have names of their own: b4 is species 4 as the story knows it, d583B the cousin of 583.
-std::string strips(double look) {
-  if (look == 0) return "spr_Yelsi_";  // the guide is no creature
-  const int tenths = int(std::lround(look * 10)), second = tenths % 10;
-  return (second == 1 ? "b" : "d") + std::to_string(tenths / 10) + (second == 2 ? "B_" : "_");
-}
+std::string strips(double look) { return look == 0 ? "spr_Yelsi_" : art::stripsOf(look); }  // the guide is no creature
 
 // The line's words belong to a face. Where two of one species stand about, only the one who was spoken to moves.
 bool speaksAs(const Character& one, int portrait) {
-  if (faceOf(portrait) != int(one.look)) return false;
+  if (int(faceOf(portrait)) != int(one.look)) return false;
   const auto* opener = dynamic_cast<const Character*>(shownLine()->originInstance.get());
   return !opener || opener == &one || int(opener->look) != int(one.look);
 }
@@ -83,6 +78,8 @@ void Character::step() {
   if (told == "leaves") return vanish();
   if (told == "lost") return effect("obj_Death_FX", x, y), destroy();
   strike(told.empty() ? rest : told);
+  if (TalkBox* box = shownLine(); box && speaksAs(*this, box->portrait_image))
+    box->feeling = art::feelingOf(pose == "lose" ? "weary" : pose);
 
   const bool quiet = !shownLine();
   if (!quiet && manner.pauses) deaf = afterTalk;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
 #include <list>
 #include <memory>
 #include <unordered_map>
@@ -60,7 +61,11 @@ std::unique_ptr<Sprite> made(std::string_view name) {
   const Look* look = lookOf(key);
   if (!look) return nullptr;
   if (pose == "icon") return portrait(*look, 17, 18, 12);
-  if (pose == "portrait") return portrait(*look, 42, 42, 26);
+  if (pose == "portrait") {
+    auto face = portrait(*look, 42, 42, 26);
+    face->frames = feelings;
+    return face;
+  }
   if (pose == "figure") return figure(*look, 46, 44);
   if (pose == "stature") return figure(*look, 104, 92);
   return poseStrip(*look, countKey, pose);
@@ -94,6 +99,11 @@ struct NameHash {
 };
 
 }  // namespace
+
+std::string stripsOf(double look) {
+  const int tenths = int(std::lround(look * 10)), second = tenths % 10;
+  return (second == 1 ? "b" : "d") + std::to_string(tenths / 10) + (second == 2 ? "B_" : "_");
+}
 
 const Sprite* creatureSprite(std::string_view name) {
   static std::unordered_map<std::string, std::unique_ptr<Sprite>, NameHash, std::equal_to<>> all;

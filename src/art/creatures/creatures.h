@@ -3,9 +3,9 @@
 //   d41_atk01        species 41 in a pose; a pose that no creature has gives its idle strip
 //   d245_idle_B      another skin of a species (245: B and C, 527: B)
 //   b4_idle          the looks that have ids of their own: b4, b34, b86
-//   d583B_idle       a relative of species 583 who shares its build (only 583 has one)
+//   d583B_idle       a relative of species 583 who shares its build; d2B and d4B are b2 with a lit match, b4 with none
 //   d41_icon         the creature in at most 17 x 18 pixels
-//   d41_portrait     its face, 42 x 42
+//   d41_portrait     its face, 42 x 42, in a frame for each feeling
 //   d41_figure       the whole creature, 46 x 44; d41_stature the same within 104 x 92
 //   egg0_idle        eggs: 0 for any, 1 to 9 for a family; also _shake and _hatch. spr_egg01 to spr_egg10 are the same
 //                    ten eggs, waiting: still for a while, then a little shake
@@ -13,6 +13,7 @@
 //
 // Creatures face right. Their origin is on the ground below the middle of the body.
 #pragma once
+#include <string>
 #include <string_view>
 
 #include "engine/picture.h"
@@ -20,7 +21,11 @@
 namespace art {
 
 const Sprite* creatureSprite(std::string_view name);  // nullptr for any other name
+std::string stripsOf(double look);                    // how their names begin: 4.1 is "b4_", 583.2 "d583B_"
 bool creaturesCan(std::string_view pose);             // the others give the idle strip
+
+constexpr int feelings = 7;
+int feelingOf(std::string_view pose);  // what a face shows meanwhile
 
 // The box that counts in a fight, the same in every pose, and the point where shots leave, measured from the origin:
 // x ahead of the creature, y above the ground.

@@ -1,8 +1,11 @@
 #include "art/creatures/strips.h"
 
 #include <algorithm>
+#include <array>
 #include <map>
+#include <ranges>
 
+#include "art/creatures/creatures.h"
 #include "art/creatures/painter.h"
 #include "tables/table.h"
 
@@ -122,12 +125,26 @@ std::unique_ptr<Sprite> poseStrip(const Look& look, int key, std::string_view po
   return sprite;
 }
 
+// What a face may show, and the poses that feel like that.
+struct Feeling {
+  std::string_view pose;
+  Mood mood = Mood::CALM;
+  float jaw = 0;
+};
+constexpr std::array<Feeling, feelings> felt = {{{"idle"},
+                                                 {"win", Mood::HAPPY, .6f},
+                                                 {"angry", Mood::FIERCE, .6f},
+                                                 {"sad", Mood::ASLEEP},
+                                                 {"weary", Mood::HURT},
+                                                 {"cared", Mood::HURT, .6f},
+                                                 {"zen", Mood::BLINK}}};
+
 // The head and shoulders in a window. The face is drawn anew at that size, so its eyes stay eyes.
 std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float face) {
   auto sprite = std::make_unique<Sprite>();
   sprite->width = width, sprite->height = height;
   sprite->originX = width / 2, sprite->originY = height / 2;
-  sprite->paint = [&look, width, height, face](int) {
+  sprite->paint = [&look, width, height, face](int feeling) {
     Look near = look;
     near.wings = look.stage > 3 ? Wings::NONE : look.wings;
     near.hold = near.other = "";
@@ -151,7 +168,8 @@ std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float 
     // A creature that fits whole is shown whole.
     if (all.right - all.left <= width + 3) middle.x = float(all.left + all.right) / 2;
     if (-all.top <= height + 2) middle.y = height / 2.f - 1;
-    return painted(near, Pose{}, width, height,
+    const Feeling& shown = felt[std::size_t(feeling)];
+    return painted(near, {.jaw = shown.jaw, .mood = shown.mood}, width, height,
                    {std::round(width / 2.f - middle.x), std::round(height / 2.f + middle.y)});
   };
   return sprite;
@@ -179,3 +197,8 @@ std::unique_ptr<Sprite> figure(const Look& look, int width, int height) {
 }
 
 }  // namespace art::creatures
+
+int art::feelingOf(std::string_view pose) {
+  const auto shows = [pose](const creatures::Feeling& one) { return pose.find(one.pose) != pose.npos; };
+  return int(std::ranges::find_if(creatures::felt | std::views::drop(1), shows) - creatures::felt.begin()) % feelings;
+}

@@ -1,5 +1,6 @@
 // The faces beside the words: creatures lend theirs, the guide has her own.
 #include "art/art.h"
+#include "art/creatures/creatures.h"
 #include "art/interface/guide.h"
 #include "art/interface/pictures.h"
 #include "art/shapes.h"
@@ -8,9 +9,10 @@
 namespace art {
 namespace {
 
-constexpr int portraitSize = 42, portraits = 119, guidePortrait = 70;
+constexpr int portraitSize = 42, guidePortrait = 70;
 
-Picture paintPortrait(int portrait) {
+Picture paintPortrait(int frame) {
+  const int portrait = frame % portraits, feeling = frame / portraits;
   if (portrait == guidePortrait) return paintGuidePortrait();
   constexpr Ramp grounds[] = {TEAL, VIOLET, BLUE, ROSE, LEAF, EARTH};
   const Shades ground = shades(grounds[portrait % 6]);
@@ -19,14 +21,14 @@ Picture paintPortrait(int portrait) {
     const double light = std::max(0., 1 - std::hypot(x - 16, y - 14) / 34.);
     return pick(ground, 2.2 + 2 * light, x, y, .5);
   });
-  const std::string name = 'd' + std::to_string(faceOf(portrait)) + "_portrait";
-  if (exists(name)) copy(picture, sprite(name).frame(0), 0, 0);
+  const std::string name = stripsOf(faceOf(portrait)) + "portrait";
+  if (exists(name)) copy(picture, sprite(name).frame(feeling), 0, 0);
   return picture;
 }
 
 constexpr InterfacePicture pictures[] = {
     // Held a little inside, so that the words beside the face have room to breathe.
-    {"spr_Portraits", portraitSize, portraitSize, portraits, 3, 1, paintPortrait},
+    {"spr_Portraits", portraitSize, portraitSize, portraits* feelings, 3, 1, paintPortrait},
     // Eyes and mouth are put at fixed points of the figure: 20 and 9 pixels beside its middle, 216 and 191 above its
     // foot.
     {"spr_TutorialYelsi", guideWidth, guideHeight, 2 * gestures, guideWidth / 2, guideHeight,
