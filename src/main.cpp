@@ -74,6 +74,7 @@ int main(int count, char** words) {
   moveIn(world);
   startGame(world);
   Canvas canvas;
+  canvas.patience = 3;
   for (long frame = 0; !device().quit && frame != options.frames; frame++) {
     if (!window.listen(world.input) && mayClose()) break;
     playFrame(world);

@@ -215,6 +215,22 @@ TEST_F(WorldTest, APictureLeavesNothingBehind) {
   EXPECT_EQ(canvas.screen.at(100, 100), black);
 }
 
+// Many new poses at once would stop the game for a moment. Only what moves may wait; a list of icons may not.
+TEST(Canvas, WhoMovesKeepsTheLastPoseWhenTimeIsShort) {
+  Canvas canvas;
+  const Sprite strip{"strip", 1, 1, 3, 0, 0, [&](int frame) { return Picture(1, 1, black + 1 + Colour(frame)); }};
+  const auto seen = [&](int frame, const Look& look = {.moves = true}) {
+    canvas.draw(strip, frame, 5, 5, look);
+    return canvas.screen.at(5, 5) - black - 1;
+  };
+  canvas.patience = -1;
+  EXPECT_EQ(seen(1), 1u) << "nothing could take its place";
+  EXPECT_EQ(seen(2), 1u);
+  EXPECT_EQ(seen(0, {}), 0u);
+  canvas.patience = 1e6;
+  EXPECT_EQ(seen(2), 2u);
+}
+
 TEST(Canvas, DrawsWhereTheViewSays) {
   Canvas canvas;
   Picture arrow(2, 1);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <chrono>
 #include <cmath>
 #include <numbers>
 
@@ -50,6 +51,19 @@ void Canvas::clip(Box box) {
              std::clamp(std::round(screenY(box.bottom)), 0., double(screenHeight))};
 }
 
+void Canvas::clear() {
+  std::ranges::fill(screen.pixels, black);
+  painted = 0;
+}
+
+const Picture& Canvas::pictureOf(const Sprite& sprite, int frame, bool moves) {
+  if (const Picture* last = moves && painted > patience ? sprite.atHand(frame) : nullptr) return *last;
+  const auto begun = std::chrono::steady_clock::now();
+  const Picture& picture = sprite.frame(frame);
+  painted += std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begun).count();
+  return picture;
+}
+
 void Canvas::draw(const Sprite& sprite, int frame, double x, double y, const Look& look) {
   // What lies outside the screen is not even painted.
   const double size = std::hypot(sprite.width, sprite.height) * scale;
@@ -57,7 +71,7 @@ void Canvas::draw(const Sprite& sprite, int frame, double x, double y, const Loo
   if (screenX(x) + reach < 0 || screenX(x) - reach > screenWidth || screenY(y) + reach < 0 ||
       screenY(y) - reach > screenHeight)
     return;
-  const Picture& picture = sprite.frame(frame);
+  const Picture& picture = pictureOf(sprite, frame, look.moves);
   put(picture, {0, 0, double(picture.width), double(picture.height)}, sprite.originX, sprite.originY, x, y, look);
 }
 

@@ -13,12 +13,18 @@ struct Look {
   double alpha = 1;
   Colour blend = white;  // every pixel is multiplied by it
   bool glow = false;     // adds its light to what is there
+  bool moves = false;    // each frame follows from the last, which may stay for a moment when time is short
 };
 
 class Canvas {
  public:
   Canvas() : screen(screenWidth, screenHeight, black) {}
   Picture screen;
+
+  // For how many milliseconds new pictures may be painted while one screen is drawn. After that, whoever moves keeps
+  // the last pose until the next screen: that is not seen, while a game that stops for a moment is.
+  double patience = 1e6;
+  void clear();
 
   // Maps what is drawn: the room's point at the screen's corner, and the size of a room pixel on the screen.
   // Without arguments, drawing is in screen coordinates.
@@ -50,9 +56,11 @@ class Canvas {
   static void lay(Colour& below, Colour above);
 
  private:
+  const Picture& pictureOf(const Sprite& sprite, int frame, bool moves);
   void put(const Picture& picture, Box part, double pivotX, double pivotY, double x, double y, const Look& look);
   void run(int y, double from, double to, Colour colour);  // one row, in screen coordinates
 
   double left = 0, top = 0, scale = 1;
+  double painted = 0;  // milliseconds of this screen
   Box clipped{0, 0, screenWidth, screenHeight};
 };

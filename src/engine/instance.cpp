@@ -40,7 +40,12 @@ void Instance::destroy() {
 void Instance::drawSelf(Canvas& canvas) const {
   if (!sprite) return;
   canvas.draw(*sprite, int(std::floor(image_index)), x, y,
-              {image_xscale, image_yscale, image_angle, image_alpha, image_blend});
+              {.xscale = image_xscale,
+               .yscale = image_yscale,
+               .angle = image_angle,
+               .alpha = image_alpha,
+               .blend = image_blend,
+               .moves = image_speed != 0});
 }
 
 Box Instance::bounds() const {

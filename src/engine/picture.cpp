@@ -15,8 +15,7 @@ Box Picture::visible() const {
 }
 
 const Sprite::Frame& Sprite::made(int index) const {
-  index %= frames;
-  if (index < 0) index += frames;
+  index = wrapped(index);
   if (painted.empty()) painted.resize(frames);
   auto& frame = painted[index];
   if (!frame) {
@@ -29,6 +28,12 @@ const Sprite::Frame& Sprite::made(int index) const {
 }
 
 const Picture& Sprite::frame(int index) const { return made(index).picture; }
+const Picture* Sprite::atHand(int index) const {
+  if (painted.empty()) return nullptr;
+  for (int back = 0; back < frames; back++)
+    if (const auto& one = painted[wrapped(index - back)]) return &one->picture;
+  return nullptr;
+}
 Box Sprite::box(int index) const { return made(index).box; }
 
 void Sprite::forget() const { painted.clear(); }

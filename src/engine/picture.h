@@ -47,6 +47,8 @@ class Sprite {
 
   // The frame at a position of the animation; any number will do, it wraps.
   const Picture& frame(int index) const;
+  // The same, or the last one before it that is painted already; nullptr when none is.
+  const Picture* atHand(int index) const;
   // The visible pixels of a frame, measured from the origin.
   Box box(int index) const;
   void forget() const;  // gives the memory back; the frames are painted again when needed
@@ -56,6 +58,7 @@ class Sprite {
     Picture picture;
     Box box;
   };
+  int wrapped(int index) const { return (index % frames + frames) % frames; }
   const Frame& made(int index) const;
   mutable std::vector<std::unique_ptr<Frame>> painted;
 };

@@ -308,7 +308,7 @@ void World::frame() {
 }
 
 void World::draw(Canvas& canvas) {
-  std::ranges::fill(canvas.screen.pixels, black);  // not every room has a backdrop
+  canvas.clear();  // not every room has a backdrop
   drawn.clear();
   for (const auto& one : instances)
     if (one->inPlay() && one->visible) drawn.push_back(one.get());
