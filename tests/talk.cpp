@@ -54,7 +54,8 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
       EXPECT_TRUE(faces.contains(line.portrait)) << line.speaker << " has no face";
       EXPECT_TRUE(!asks || &line == &lines.back()) << "nothing follows a question";
       for (const Stance& stance : line.stances) {
-        const auto anybody = {"leaves", "lost"}, hers = {"wave", "explain", "think", "cheer", "point"};
+        const auto anybody = {"leaves", "lost"},
+                   hers = {"wave", "explain", "think", "cheer", "point", "idle", "sad", "scared"};
         EXPECT_TRUE(stance.portrait == guide
                         ? std::ranges::count(hers, stance.pose) == 1
                         : art::creaturesCan(stance.pose) || std::ranges::count(anybody, stance.pose))

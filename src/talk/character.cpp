@@ -21,7 +21,12 @@ namespace {
 constexpr int forgetsPress = 0;  // an alarm
 constexpr int afterTalk = 5;
 
-std::string strips(double look) { return look == 0 ? "spr_Yelsi_" : art::stripsOf(look); }  // the guide is no creature
+std::string strip(double look, std::string_view pose) {
+  // Whoever is beaten in a talk is down, but goes on talking.
+  if (look != 0) return art::stripsOf(look) + std::string(pose == "lose" ? "weary" : pose);
+  const std::string guide = "spr_Yelsi_" + std::string(pose);  // who is no creature, and moves less
+  return art::exists(guide) ? guide : "spr_Yelsi_idle";
+}
 
 // The line's words belong to a face. Where two of one species stand about, only the one who was spoken to moves.
 bool speaksAs(const Character& one, int portrait) {
@@ -44,8 +49,7 @@ void Character::create() {
 void Character::strike(std::string_view wanted) {
   if (wanted == pose && sprite) return;
   pose = wanted;
-  // Whoever is beaten in a talk is down, but goes on talking.
-  sprite = &art::sprite(strips(look) + std::string(pose == "lose" ? "weary" : pose));
+  sprite = &art::sprite(strip(look, pose));
   image_speed = pose.starts_with("idle") || pose.starts_with("show") ? 0.4 : 0.15;
   image_index = 0;
   body = {-sprite->width / 2., -double(sprite->height), sprite->width / 2., 0};
@@ -78,8 +82,7 @@ void Character::step() {
   if (told == "leaves") return vanish();
   if (told == "lost") return effect("obj_Death_FX", x, y), destroy();
   strike(told.empty() ? rest : told);
-  if (TalkBox* box = shownLine(); box && speaksAs(*this, box->portrait_image))
-    box->feeling = art::feelingOf(pose == "lose" ? "weary" : pose);
+  if (TalkBox* box = shownLine(); box && speaksAs(*this, box->portrait_image)) box->feeling = art::feelingOf(pose);
 
   const bool quiet = !shownLine();
   if (!quiet && manner.pauses) deaf = afterTalk;

@@ -3,6 +3,7 @@
 #include <cassert>
 #include <ranges>
 
+#include "art/creatures/creatures.h"
 #include "core/controls.h"
 #include "core/dialogue.h"
 #include "core/state.h"
@@ -69,6 +70,8 @@ void say(Instance& speaker, std::string_view passage, const Telling& telling) {
         asks ? NewTextBox(&speaker, line.portrait, line.speaker, "", words(line.answers[0]), words(line.answers[1]))
              : NewTextBox(&speaker, line.portrait, line.speaker, words(line.text));
     box.line = &line;
+    for (const Stance& one : line.stances)
+      if (one.portrait == line.portrait) box.feeling = art::feelingOf(one.pose);
     if (line.deeds.empty()) continue;
     box.begins = [&line, who = Ref<Instance>(speaker)] {
       for (const std::string_view deed : line.deeds)

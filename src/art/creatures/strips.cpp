@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 #include <map>
-#include <ranges>
 
 #include "art/creatures/creatures.h"
 #include "art/creatures/painter.h"
@@ -127,17 +126,17 @@ std::unique_ptr<Sprite> poseStrip(const Look& look, int key, std::string_view po
 
 // What a face may show, and the poses that feel like that.
 struct Feeling {
-  std::string_view pose;
+  std::array<std::string_view, 2> poses;
   Mood mood = Mood::CALM;
   float jaw = 0;
 };
-constexpr std::array<Feeling, feelings> felt = {{{"idle"},
-                                                 {"win", Mood::HAPPY, .6f},
-                                                 {"angry", Mood::FIERCE, .6f},
-                                                 {"sad", Mood::ASLEEP},
-                                                 {"weary", Mood::HURT},
-                                                 {"cared", Mood::HURT, .6f},
-                                                 {"zen", Mood::BLINK}}};
+constexpr std::array<Feeling, feelings> felt = {{{{"idle", "walk"}},
+                                                 {{"win", "cheer"}, Mood::HAPPY, .6f},
+                                                 {{"angry", "bully"}, Mood::FIERCE, .6f},
+                                                 {{"sad", "bored"}, Mood::ASLEEP},
+                                                 {{"weary", "lose"}, Mood::HURT},
+                                                 {{"scared", "idle_Scared"}, Mood::HURT, .6f},
+                                                 {{"zen", "sleep"}, Mood::BLINK}}};
 
 // The head and shoulders in a window. The face is drawn anew at that size, so its eyes stay eyes.
 std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float face) {
@@ -199,6 +198,8 @@ std::unique_ptr<Sprite> figure(const Look& look, int width, int height) {
 }  // namespace art::creatures
 
 int art::feelingOf(std::string_view pose) {
-  const auto shows = [pose](const creatures::Feeling& one) { return pose.find(one.pose) != pose.npos; };
-  return int(std::ranges::find_if(creatures::felt | std::views::drop(1), shows) - creatures::felt.begin()) % feelings;
+  for (int i = feelings - 1; i > 0; i--)
+    for (const std::string_view name : creatures::felt[std::size_t(i)].poses)
+      if (pose.starts_with(name)) return i;
+  return 0;
 }

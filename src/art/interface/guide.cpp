@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "art/creatures/creatures.h"
 #include "art/shapes.h"
 
 namespace art {
@@ -337,9 +338,25 @@ Picture paintGuide(Gesture gesture, bool withFace) {
   return outlined(her, .85);
 }
 
-Picture paintGuidePortrait() {
+Picture paintGuidePortrait(int feeling) {
   constexpr int size = 42, left = 54, top = 12;
-  const Picture her = paintGuide(Gesture::wave, true);
+  struct Face {
+    int eyes, mouth, brows;  // the inner ends of her brows go up by so much
+  };
+  constexpr Face faces[feelings] = {{0, 0, 0}, {4, 2, 0}, {0, 1, -5}, {2, -1, 4}, {2, 3, 5}, {0, 3, 5}, {2, 0, 0}};
+  const Face& face = faces[feeling];
+  Picture her = paintGuide(Gesture::wave, false);
+  copy(her, paintGuideEyes(face.eyes), eyesLeft, eyesTop);
+  if (face.mouth >= 0)
+    copy(her, paintGuideMouth(face.mouth), mouthLeft, mouthTop);
+  else
+    for (int i = -5; i <= 5; i++)
+      fill(her, mouthLeft + mouthWidth / 2 + i, mouthTop + 3 + (std::abs(i) > 2) + (std::abs(i) > 4), 1, 2, skin[0]);
+  if (face.brows)
+    for (int i = 0; i < 13; i++) {
+      const int up = eyesTop + 3 - face.brows * i / 12;
+      fill(her, eyesLeft + 5 + i, up, 1, 3, shade(TEAL + 1)), fill(her, eyesLeft + 41 - i, up, 1, 3, shade(TEAL + 1));
+    }
   Picture portrait(size, size);
   paint(portrait, 0, 0, size, size,
         [](int x, int y) { return pick(shades(VIOLET), 4.4 - std::hypot(x - 14, y - 12) * .06, x, y, .5); });

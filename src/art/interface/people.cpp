@@ -13,7 +13,7 @@ constexpr int portraitSize = 42, guidePortrait = 70;
 
 Picture paintPortrait(int frame) {
   const int portrait = frame % portraits, feeling = frame / portraits;
-  if (portrait == guidePortrait) return paintGuidePortrait();
+  if (portrait == guidePortrait) return paintGuidePortrait(feeling);
   constexpr Ramp grounds[] = {TEAL, VIOLET, BLUE, ROSE, LEAF, EARTH};
   const Shades ground = shades(grounds[portrait % 6]);
   Picture picture(portraitSize, portraitSize);
