@@ -139,8 +139,8 @@ TEST(Creatures, NamesOutsideTheFamilyAreLeftToOthers) {
        {"d41_gossip", "b4_idle", "b34_atk01", "b86_atk03", "b2_idle", "d245_idle_B", "d245_atk01_C", "d527_idle_B",
         "d590_idle_B", "d613_show01", "egg0_idle", "egg9_hatch", "spr_egg01", "spr_egg10", "spr_pombo"})
     EXPECT_TRUE(art::creatureSprite(name)) << name;
-  // Skins are the same creature in other colours.
-  const Sprite *own = art::creatureSprite("d245_idle"), *skin = art::creatureSprite("d245_idle_B");
+  // Where a skin is no more than other colours, it is the same creature.
+  const Sprite *own = art::creatureSprite("d527_idle"), *skin = art::creatureSprite("d527_idle_B");
   EXPECT_EQ(visible(own->frame(0)), visible(skin->frame(0)));
   EXPECT_NE(own->frame(0).pixels, skin->frame(0).pixels);
 }
