@@ -1,6 +1,7 @@
 // needs: game
 // Bralken City: who stands where because of what the player did, and what comes of their first words.
 
+#include "core/hand.h"
 #include "travel.h"
 
 namespace {
@@ -171,4 +172,22 @@ TEST_F(CityTest, TheSculptorNeedsADragon) {
   EXPECT_TRUE(built("statue"));
   PLAY(talk(resident, 52));
   EXPECT_EQ(global.quest_finished[47], 1);
+}
+
+// Who plays by keys and reads on quickly talks to the same person again, never to a neighbour.
+TEST_F(CityTest, TheHandStaysWithWhomItSpokeTo) {
+  global.escombros = 0;
+  visitWith({{45, 3, 1}, {60, 0, 1}});
+  ASSERT_TRUE(until([] { return !exists<obj_Transition>(); }));
+  spawn<Hand>();
+  frames(5);
+  key(Key::Tab), key(Key::Enter);
+  for (int talks = 0, silent = 0; talks < 3; silent = shownLine() ? 0 : silent + 1) {
+    if (silent == 1) talks++;
+    if (const TalkBox* line = shownLine()) {
+      ASSERT_EQ(line->Name, "Shonuova");
+    }
+    ASSERT_LT(silent, 60);
+    key(Key::Enter);
+  }
 }

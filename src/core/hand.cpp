@@ -250,7 +250,8 @@ void Hand::step() {
       pause = nextPause;
       go(arrow);
     }
-  if (!resting() && !waiting()) settle();
+  const bool spoke = thing && quiet > 0;  // and can be spoken to again in a moment
+  if (!resting() && !waiting() && !spoke) settle();
   if (resting()) follow();
 }
 
