@@ -29,7 +29,7 @@ bool somethingWon() {
   return lootLies() || global.DropID[1] != 0 || challengeWon;
 }
 
-std::string amount(char sign, double value) { return sign + std::to_string(long(value)); }
+std::string amount(char sign, double value) { return sign + grouped(value); }
 
 }  // namespace
 

@@ -48,7 +48,8 @@ void drawItem(Canvas& canvas, double item, double x, double y, const Thing& how)
   if (how.count && *how.count <= 0) look = missing;
   canvas.draw(art::sprite("spr_Items"), int(item), x, y, look);
   if (how.count)
-    write(canvas, x + how.reach, y + how.reach + 1, "x" + number(*how.count), {.align = atEnd, .upright = atEnd});
+    write(canvas, x + how.reach, y + how.reach + 1, "x" + number(*how.count),
+          {.colour = art::withAlpha(white, int(255 * look.alpha)), .align = atEnd, .upright = atEnd});
 }
 
 void writePrice(Canvas& canvas, double x, double y, double price, double owned) {

@@ -81,8 +81,8 @@ void build() {
   playOnly("BGM_DrihuorTheme");
   placeMenuFrame("bg_Salon");
   spawn<obj_Skin_Name_HUD>(171, 262);  // at the foot of the stage, where no wing covers it
-  spawn<obj_Skin_Seta>(152, 150, -1);
-  spawn<obj_Skin_Seta>(386, 150, 1);
+  spawn<obj_Skin_Seta>(112, 150, -1);
+  spawn<obj_Skin_Seta>(426, 150, 1);
 }
 
 }  // namespace

@@ -169,6 +169,8 @@ class obj_KelvarSkill_Tree_HUD : public Instance {
       const Box seen = sign.box(0);
       canvas.draw(sign, 0, x + 103 - (seen.left + seen.right) / 2, y + 118 - (seen.top + seen.bottom) / 2,
                   {.alpha = .14});
+      write(canvas, x + 103, y + 118, "Choose a skill from the tree.",
+            {.colour = quiet, .align = atMiddle, .upright = atMiddle});
       return;
     }
     canvas.draw(art::sprite("spr_KS_Halo"), 0, x + 79, y + 40);
