@@ -124,7 +124,7 @@ TEST_F(HomeTest, TheSkillsOpenWithTheirQuest) {
 }
 
 TEST_F(HomeTest, OnlyAnEarnedLookIsWorn) {
-  constexpr double back = 152, next = 386;
+  constexpr double back = 112, next = 426;
   const auto step = [&](double arrow) { tap(arrow, 150); };
   global.slot[1].zuvo = 245, global.slot[1].Skin = 3;
   global.quest_finished[26] = 1;
