@@ -190,4 +190,21 @@ TEST_F(CityTest, TheHandStaysWithWhomItSpokeTo) {
     ASSERT_LT(silent, 60);
     key(Key::Enter);
   }
+  // The same after a visit to a shop.
+  const auto readOn = [&] {
+    frames(3);
+    while (shownLine()) key(Key::Enter);
+    frames(20);
+  };
+  readOn();
+  key(Key::Tab);
+  for (int visits = 0; visits < 2; visits++) {
+    key(Key::Enter);
+    ASSERT_TRUE(until([] { return shownLine() != nullptr; }));
+    EXPECT_EQ(shownLine()->Name, "Pidryeth");
+    readOn();
+    key(Key::Down), key(Key::Escape);
+    readOn();
+    ASSERT_TRUE(mayTalk()) << "the shop is closed";
+  }
 }

@@ -1,10 +1,10 @@
 #include "core/hand.h"
 
-#include <optional>
 #include <utility>
 
 #include "art/art.h"
 #include "core/list.h"
+#include "core/state.h"
 
 namespace {
 
@@ -241,6 +241,9 @@ void Hand::step() {
   // What it did in this frame reaches the pointer only in the next.
   if (moved != World::current().frames && (input().x != x || input().y != y)) inUse = false;
   if (!inUse || holding == Key::Escape || blocked(changingRoom)) return;
+  // When a window over a map has closed, it goes back to whom it came from.
+  if (global.CanMoveCam == 0 && !onMap) onMap = known[room().number];
+  if (global.CanMoveCam == 1 && onMap) known[room().number] = *std::exchange(onMap, {});
   if (taken(Key::Enter)) {
     quiet = readingPause;
     return;

@@ -5,6 +5,7 @@
 // It lives through all rooms, and rests while a key means something to anybody else.
 #pragma once
 #include <map>
+#include <optional>
 
 #include "engine/world.h"
 
@@ -40,4 +41,5 @@ class Hand : public Instance {
   int quiet = 0;                                   // frames until it presses again
   std::uint64_t moved = 0;                         // the frame in which it last chose or moved
   std::map<int, std::pair<double, double>> known;  // where it was last in each room
+  std::optional<std::pair<double, double>> onMap;  // and before a window was opened over the map
 };
