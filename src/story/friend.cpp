@@ -64,7 +64,10 @@ void grows(Character& little) {
 
 void shrinks(Character& giant) {
   giant.rest = "lose";
-  giant.afterwards([](Character& one) { spawn<Change>(0, 0, one, sorry); });
+  giant.afterwards([](Character& one) {
+    turnTo("BGM_RuinedCity");
+    spawn<Change>(0, 0, one, sorry);
+  });
 }
 
 void drivesOff(Character& giant) {
@@ -118,6 +121,7 @@ void giantAttacks(std::string_view words) {
 void openScene(const Map& map) {
   const double stage = global.quest[story];
   if (map.id == logInVillage && !global.quest_finished[1]) {
+    view().x = 190, view().y = 96;  // his house, and the well
     spawn<obj_Cinematic_CTRL>(0, 0, obj_Cinematic_CTRL::Acts{elderComesHome});
   } else if (map.id == bralkenCity && stage == 26) {
     turnTo("BGM_RuinedCity");

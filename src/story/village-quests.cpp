@@ -165,4 +165,5 @@ void addVillageQuests() {
       {55, {.takes = {{3}}, .sets = {15, 2}, .then = leaves}},
       {56, {.takes = {{57}}, .sets = {15, 5}, .then = leaves}},
   });
+  onMark("caught", [] { return global.quest[tenFish] - 1; });
 }
