@@ -117,11 +117,14 @@ void obj_ShowActive_Zuvo::draw(Canvas& canvas) {
   canvas.unclip();
 
   const std::string level = "Lv " + number(one.level);
-  const int room = 230 - art::display().width(level);
+  const int room = 210 - art::display().width(level);
   const bool typing = editing || exists<obj_Teclado_Virtual>();
   const std::string name = editing ? text + "<" : one.ZuvoName + (typing ? "<" : "");
   const art::Font& font = !typing && art::display().width(name) <= room ? art::display() : art::text();
-  write(canvas, x + 13, y + 11, fitting(font, name, room), {.colour = typing ? white : nameYellow, .font = font});
+  const std::string_view fits = fitting(font, name, room);
+  write(canvas, x + 13, y + 11, fits, {.colour = typing ? white : nameYellow, .font = font});
+  if (partnerShown() && !typing)  // it may be given another name
+    canvas.draw(art::button("brush", art::STEEL, art::Shape::round, 8), art::up, x + 25 + font.width(fits), y + 16);
   write(canvas, x + 243, y + 11, level, {.align = atEnd, .font = art::display()});
   drawMarks(canvas, x + 13, y + 28, one);
   if (one.HeldItem > 0) drawItem(canvas, one.HeldItem, x + 231, y + 120, {.slot = 28});
