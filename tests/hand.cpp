@@ -75,6 +75,18 @@ TEST_F(HandTest, WalksThroughMenus) {
   EXPECT_EQ(world.room().number, shellMenu) << "a moved pointer takes over";
 }
 
+// Left of "Buy" stands the amount, and the tabs to other shops stand just below it.
+TEST_F(HandTest, BuysOnceAndStays) {
+  enter(bitsShop);
+  global.Money = 5000;
+  keys({Key::Down, Key::Enter, Key::Left, Key::Left, Key::Enter});
+  EXPECT_EQ(global.amountToBuy, 2);
+  keys({Key::Right, Key::Enter});
+  EXPECT_LT(global.Money, 5000);
+  keys({Key::Enter, Key::Enter});
+  EXPECT_FALSE(exists<obj_Transition>()) << "a tap too many was not meant for the tab";
+}
+
 TEST_F(HandTest, ScrollsListsAndRepeats) {
   enter(challengeBoard);
   keys({Key::Down});

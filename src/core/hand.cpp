@@ -143,8 +143,8 @@ bool Hand::resting() const { return inUse && thing && open(*thing); }
 // Until the player has read a toast, or the list has moved, it stays where it is.
 bool Hand::waiting() const { return thing && (blocked(warning) || moved == World::current().frames); }
 
-// How far something lies in the direction of an arrow. What stands aside counts more, and what stands more aside than
-// ahead comes after all others.
+// How far something lies in the direction of an arrow. What is not in line counts as much further away, and what stands
+// far more aside than ahead comes after all others.
 double Hand::way(const Instance& one, Key arrow) const {
   const Box here = seen(*thing), there = seen(one);
   const double dx = middleX(there) - middleX(here), dy = middleY(there) - middleY(here);
@@ -152,10 +152,10 @@ double Hand::way(const Instance& one, Key arrow) const {
   const double ahead = (upright ? dy : dx) * (arrow == Key::Up || arrow == Key::Left ? -1 : 1);
   const double apart = upright ? std::max(here.left - there.right, there.left - here.right)
                                : std::max(here.top - there.bottom, there.top - here.bottom);
-  constexpr double outOfLine = 10;
+  constexpr double outOfLine = 120;
   const double aside = (apart > 0 ? outOfLine + 2 * apart : 0) + std::abs(upright ? dx : dy) / 4;
   if (ahead < 1) return carrying ? farAway / 2 + std::hypot(dx, dy) : farAway;
-  return ahead + aside + (apart > ahead ? farAway / 4 : 0);
+  return ahead + aside + (apart > 1.5 * ahead ? farAway / 4 : 0);
 }
 
 void Hand::go(Key arrow) {
@@ -254,7 +254,10 @@ void Hand::step() {
       go(arrow);
     }
   const bool spoke = thing && quiet > 0;  // and can be spoken to again in a moment
-  if (!resting() && !waiting() && !spoke) settle();
+  if (!resting() && !waiting() && !spoke) {
+    if (thing) quiet = readingPause;  // the second tap on a button that has just gone is not for its neighbour
+    settle();
+  }
   if (resting()) follow();
 }
 
