@@ -225,6 +225,13 @@ class obj_Vendedor : public Character {
   }
 };
 
+// Where one would not see him.
+bool amongTrees(const Box& box) {
+  for (const Scenery& one : all<Scenery>())
+    if (overlap(one.bounds(), box)) return true;
+  return false;
+}
+
 // Now and then one of them sets up his stall. Each comes once before any comes again.
 class obj_Wild_Seller_Spawner : public Instance {
  public:
@@ -243,6 +250,7 @@ class obj_Wild_Seller_Spawner : public Instance {
       const double sx = random(margin, room().width - margin), sy = random(margin, room().height - margin);
       const Box ground{sx - 24, sy - 40, sx + 76, sy + 6};
       if (walled(ground) || lies<obj_water>(ground) || lies<obj_Lava>(ground) || lies<StallOnly>(ground)) continue;
+      if (amongTrees(ground)) continue;
       spawn<obj_Vendedor>(sx, sy, number, merchant);
       return;
     }

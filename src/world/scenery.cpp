@@ -125,7 +125,6 @@ constexpr Moving moving[] = {{"torch", 0.2},      {"fishingspot", 0.15}, {"fount
 
 // Which frame of its picture stands there.
 int frameOf(const Spot& spot, const Map& map) {
-  if (spot.kind == "lamp01" && spot.words.empty()) return randomWhole(0, 1);
   if (spot.kind == "signpost") return spot.left();
   if (spot.kind == "pine") return map.theme == "snow";
   return spot.says("1");
