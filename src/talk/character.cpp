@@ -35,6 +35,16 @@ bool speaksAs(const Character& one, int portrait) {
   return !opener || opener == &one || int(opener->look) != int(one.look);
 }
 
+// Whoever is spoken to is not left under the box, the belt or the panel: the view glides along.
+void showInView(Character& one) {
+  constexpr double left = 40, right = 470, top = 150, bottom = 212, pace = 5;
+  const auto glide = [](double at, double least, double most) {
+    return within(at - within(at, least, most), -pace, pace);
+  };
+  view().x += glide(one.x - view().x, left, right);
+  view().y += glide(one.y - view().y, std::min(one.spriteHeight() + 10, top), bottom);
+}
+
 }  // namespace
 
 std::string_view Character::name() const { return species(look).name; }
@@ -82,7 +92,10 @@ void Character::step() {
   if (told == "leaves") return vanish();
   if (told == "lost") return effect("obj_Death_FX", x, y), destroy();
   strike(told.empty() ? rest : told);
-  if (TalkBox* box = shownLine(); box && speaksAs(*this, box->portrait_image)) box->feeling = art::feelingOf(pose);
+  if (TalkBox* box = shownLine()) {
+    if (speaksAs(*this, box->portrait_image)) box->feeling = art::feelingOf(pose);
+    if (box->originInstance.get() == this) showInView(*this);
+  }
 
   const bool quiet = !shownLine();
   if (!quiet && manner.pauses) deaf = afterTalk;
