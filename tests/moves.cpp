@@ -6,6 +6,7 @@
 #include "battle/effects/conditions.h"
 #include "battle/fighters/move-set.h"
 #include "battle/gimmicks/friends.h"
+#include "core/sound.h"
 #include "tables/species.h"
 #include "tables/table.h"
 
@@ -78,23 +79,30 @@ TEST_F(MoveTest, EveryMoveEndsAgainstEveryBodySize) {
       }
 }
 
+// And one hears no more blows than land, however long it rages on.
 TEST_F(MoveTest, ASpecialMoveHurtsThreeTimesAtMostAndOneBeamTwice) {
+  static SilentLoudspeaker heard;
+  useLoudspeaker(heard);
   struct Case {
     double species;
     int blows;
   };
-  for (const auto& [species, blows] : {Case{41, 2}, {50, 3}, {57, 2}, {104, 3}, {117, 2}, {182, 3}, {245, 3}})
+  for (const auto& [species, blows] : {Case{41, 2}, {50, 3}, {57, 2}, {104, 3}, {117, 2}, {182, 3}, {245, 3}, {597, 3}})
     for (const BattleSide side : {playerSide, opponentSide}) {
       SCOPED_TRACE("species " + std::to_string(int(species)) + ", side " + std::to_string(side.number));
       face(side.player() ? species : 41, side.player() ? 41 : species);
       Fighter &me = start(side, Fighter::special), &foe = *side.foe().fighter();
       int hurt = 0;
+      heard.started.clear();
       for (double health = side.foe().monster().hp; me.acao == Fighter::special; health = side.foe().monster().hp) {
         stand(foe);
         world.frame();
         if (side.foe().monster().hp < health) hurt++;
       }
       EXPECT_EQ(hurt, blows);
+      constexpr int firstThud = 348, lastThud = 350;
+      EXPECT_LE(std::ranges::count_if(heard.started, [](int one) { return one >= firstThud && one <= lastThud; }),
+                blows);
     }
 }
 

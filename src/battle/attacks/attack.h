@@ -173,10 +173,10 @@ class SpecialStrike : public Attack {
   void tell(const Tell& tell) const override { tell("CanHit", CanHit); }
 
  protected:
-  void weighShield();  // every frame: is the foe behind its shield?
-  void hit(bool againstSpecialDefence = false);
-  void rearm(double pause = 5);  // every frame: a while after a hit it may hit again
-  void throwFoe() const;         // at its end, if the foe still staggers
+  void weighShield();                            // every frame: is the foe behind its shield?
+  bool hit(bool againstSpecialDefence = false);  // false when its fighter's special move has hurt enough
+  void rearm(double pause = 5);                  // every frame: a while after a hit it may hit again
+  void throwFoe() const;                         // at its end, if the foe still staggers
 
  private:
   double OpBlock = 1.5;

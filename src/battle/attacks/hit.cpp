@@ -202,8 +202,11 @@ void SpecialStrike::rearm(double pause) {
   if (!CanHit && strikes > 0 && !alarm.running(0)) alarm[0] = pause;
 }
 
-void SpecialStrike::hit(bool againstSpecialDefence) {
-  if (master().specialBlows-- <= 0) return;
+bool SpecialStrike::hit(bool againstSpecialDefence) {
+  CanHit = false;
+  strikes--;
+  if (master().specialBlows <= 0) return false;
+  master().specialBlows--;
   const BattleSide mine = own(), theirs = foe();
   Fighter& victim = target();
   const double defence = againstSpecialDefence ? theirs->BtlSpDef : theirs->BtlDef;
@@ -214,8 +217,7 @@ void SpecialStrike::hit(bool againstSpecialDefence) {
   victim.alarm[Fighter::wait] = victim.WaitTimer;
   victim.hspeed = 0;
   showDamage(foe(), damage);
-  CanHit = false;
-  strikes--;
+  return true;
 }
 
 void SpecialStrike::throwFoe() const {

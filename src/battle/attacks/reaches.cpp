@@ -92,8 +92,7 @@ void UltatkMASK::step() {
 
 void UltatkMASK::contacts() {
   if (!CanHit || held() || !touching(target())) return;
-  if (!own().exists<BarrageAtk>()) soundOfHit();
-  hit();
+  if (hit() && !own().exists<BarrageAtk>()) soundOfHit();
   own()->Crit = 0;
 }
 
