@@ -293,6 +293,10 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
     global.Mitem[Item::protein] = one.proteins;
     EXPECT_EQ(whatToDo(), one.told);
   }
+  enter(firstVillageRoom);
+  EXPECT_EQ(whatToDo(), "Click a Zuvoling, and again to fight it");
+  global.EnemiesDefeated = 1;
+  EXPECT_EQ(whatToDo(), "");
 }
 
 TEST_F(Newcomer, IsHelpedOnThreeScreens) {

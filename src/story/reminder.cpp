@@ -14,6 +14,7 @@
 #include "tables/items.h"
 #include "tables/rooms.h"
 #include "talk/talk.h"
+#include "world/maps.h"
 
 namespace {
 
@@ -36,6 +37,8 @@ std::string carry(std::string_view what) {
 
 std::string whatToDo() {
   if (exists<obj_PlayerTypeName>()) return reminder(device().touch ? "name by touch" : "name");
+  if (const Map* map = mapOfRoom(room().number))
+    return map->hunting() && global.EnemiesDefeated == 0 && !blocked(talking) ? reminder("in the wild") : "";
   if (room().number != mainRoom || blocked(guideThere) || exists<obj_Ball>()) return "";
   const Monster& partner = active();
   const bool tired = partner.Energy < 100;

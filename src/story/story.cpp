@@ -7,8 +7,10 @@
 #include "story/intro.h"
 #include "story/lessons.h"
 #include "story/quests.h"
+#include "story/reminder.h"
 #include "story/teacher.h"
 #include "tables/rooms.h"
+#include "world/maps.h"
 
 void addStoryRooms(World& world) {
   addRoom(world, introRoom, buildIntroRoom);
@@ -16,6 +18,9 @@ void addStoryRooms(World& world) {
   prepareGuide();
   prepareHandouts();
   prepareAnswers();
+  furnish("first fight", [](const Map&) {
+    if (global.EnemiesDefeated == 0) spawn<Reminder>();
+  });
   addStory();
   addVillageQuests();
   addCityQuests();
