@@ -58,6 +58,7 @@ bool askYesNo(Question question, std::string name) {
   auto& prompt = spawn<obj_Warning_Yes_No>(screenWidth / 2, screenHeight / 2);
   prompt.ID = question;
   prompt.Text = textOf(question, name);
+  prompt.yesChosen = question != deleteForNewGame && question != leaveBattle && question != deleteSaveFile;
   return true;
 }
 

@@ -25,7 +25,8 @@ class obj_Warning_Yes_No : public Instance {
  public:
   int ID = 0;
   std::string Text;
-  bool yesChosen = true, byKeys = false;  // Left and Right choose
+  bool yesChosen = true;  // Left and Right choose; whoever would lose something begins with No
+  bool byKeys = false;
 
   void create() override;
   void destroyed() override;
