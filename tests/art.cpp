@@ -5,10 +5,12 @@
 
 #include <set>
 
+#include "art/drawings.h"
 #include "art/font.h"
 #include "art/interface/panels.h"
 #include "art/interface/pictures.h"
 #include "art/palette.h"
+#include "tables/data.h"
 #include "tables/table.h"
 
 namespace art {
@@ -93,6 +95,15 @@ TEST(Interface, SwirlAndGateCloseCompletely) {
 TEST(Interface, PanelsArePaintedOnce) {
   EXPECT_EQ(&panel(80, 40), &panel(80, 40));
   EXPECT_NE(&panel(80, 40), &panel(80, 40, Frame::foe));
+}
+
+// Behind a row that is too short lie the letters of its neighbour.
+TEST(Drawings, HaveRowsOfOneLength) {
+  for (const char* file :
+       {"symbols.txt", "badges.txt", "letters-text.txt", "letters-display.txt", "art/signs.txt", "art/ground.txt"})
+    for (const auto& [name, drawing] : readDrawings(dataFile(file)))
+      for (const std::string_view row : drawing.rows)
+        EXPECT_EQ(int(row.size()), drawing.width()) << file << ' ' << name;
 }
 
 TEST(Letters, EveryCharacterOfTheGameHasItsOwnShape) {

@@ -326,7 +326,7 @@ void temple(const Site& at) {  // two bowed roofs over red posts; the second ram
       fill(at.picture, x + bar, int(at.foot - h * .38), 1, int(h * .28), at.second[1]);
   }
   const auto roof = [&](double base, double tall, double half) {
-    for (int y = int(base - tall); y <= base; y++) {
+    for (int y = int(std::ceil(base - tall)); y <= base; y++) {
       const double down = (y - base + tall) / tall, reach = h * half * (.42 + .58 * std::pow(down, 1.8));
       for (int x = int(at.x - reach); x <= at.x + reach; x++) {
         const double side = std::fabs(x - at.x) / reach, lift = down > .85 ? side * side * 5 : 0;
