@@ -25,7 +25,7 @@ class TowerTest : public Play {
     global.Money = global.InfinityFee;
   }
   void enter() {
-    world.go(towerLobby);
+    world.go(endlessTower);
     frames(2);
     tap(269, 278);
     arrive();
@@ -55,7 +55,7 @@ TEST_F(TowerTest, ARunOverTwoPrizes) {
       fight(true);
     }
     EXPECT_EQ(global.InfinityWaves, floor);
-    ASSERT_EQ(room().number, towerPitStop);
+    ASSERT_EQ(room().number, towerRest);
     const double prize = global.ChestRew[2], before = global.Mitem[prize];
     tap(269, 150), tap(139, 150);  // one chest, and no other
     EXPECT_EQ(global.Mitem[prize], before + 1);
@@ -72,7 +72,7 @@ TEST_F(TowerTest, ARunOverTwoPrizes) {
   frames(40);
   tap(10, 10);
   arrive();
-  EXPECT_EQ(room().number, towerLobby);
+  EXPECT_EQ(room().number, endlessTower);
   EXPECT_EQ(global.isInfinityMode + global.InfinityWaves, 0);
 }
 
@@ -82,7 +82,7 @@ TEST_F(TowerTest, TheGateRefusesInOrder) {
   for (const int reason : {20, 1}) {
     enter();
     EXPECT_EQ(global.Warning, reason);
-    EXPECT_EQ(room().number, towerLobby);
+    EXPECT_EQ(room().number, endlessTower);
     active().hp = 11;
   }
 }

@@ -209,7 +209,6 @@ class obj_Kavrul_Button : public Control {
 };
 
 void build() {
-  playOnly("BGM_Evolution_Menu");
   forgetFusion();
   auto& wall = spawn<Backdrop>(0, 0, art::sprite("bg_Item_Wall"));
   wall.image_index = 4, wall.image_speed = 0;

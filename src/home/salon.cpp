@@ -78,7 +78,6 @@ class obj_Skin_Seta : public Control {
 };
 
 void build() {
-  playOnly("BGM_DrihuorTheme");
   placeMenuFrame("bg_Salon");
   spawn<obj_Skin_Name_HUD>(171, 262);  // at the foot of the stage, where no wing covers it
   spawn<obj_Skin_Seta>(112, 150, -1);

@@ -251,7 +251,6 @@ class obj_BoxName : public Instance {
 };
 
 void build() {
-  playOnly("BGM_Lab");
   global.ZuvoSelecionado = 0;
   global.CanArrange = 0;
   ModeButton::now = Mode::look;

@@ -16,7 +16,6 @@
 
 namespace {
 
-constexpr int room_Leader_Select = 25;
 constexpr double consoleX = 8, consoleY = 32;
 constexpr Colour inUse = 0xff808080;
 
@@ -168,7 +167,6 @@ class obj_Apply_Leader_Button : public Control {
 };
 
 void buildChoice() {
-  playOnly("BGM_LeaderLab");
   placeMenuFrame();
   spawn<obj_Help_Button>(486, 17, 1);
   spawn<obj_Leader_HUD>(consoleX, consoleY);
@@ -180,6 +178,4 @@ void buildChoice() {
 
 }  // namespace
 
-void addLeaderRooms(World& world) {
-  world.add({.number = room_Leader_Select, .name = "room_Leader_Select", .build = buildChoice});
-}
+void addLeaderRooms(World& world) { addRoom(world, leaderRoom, buildChoice); }

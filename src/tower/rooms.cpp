@@ -11,6 +11,7 @@
 #include "core/sound.h"
 #include "core/toasts.h"
 #include "core/transition.h"
+#include "tables/rooms.h"
 #include "tower/run.h"
 #include "tower/table.h"
 #include "tower/tower.h"
@@ -64,8 +65,6 @@ class obj_Infinity_Battle_Button : public Control {
 };
 
 void buildLobby() {
-  playOnly("BGM_BattleSelection_Screen");
-  global.CanRecover = 1;
   global.BattleMusic = towerTune();
   spawn<Backdrop>(0, 0, art::sprite("bg_Tower_Sky"));
   spawn<obj_Room_Label>(8, 4);
@@ -181,7 +180,6 @@ class Sky : public Instance {
 };
 
 void buildPitStop() {
-  playOnly("BGM_BattleSelection_Screen");
   spawn<Sky>();
   spawn<obj_InfTow_Reward_Point_CTRL>();
   spawn<obj_Room_Label>(8, 4);
@@ -196,6 +194,6 @@ void buildPitStop() {
 }  // namespace
 
 void addTowerRooms(World& world) {
-  world.add({.number = towerLobby, .name = "room_Infinity_Mode", .build = buildLobby});
-  world.add({.number = towerPitStop, .name = "room_Infinity_PitStop", .build = buildPitStop});
+  addRoom(world, endlessTower, buildLobby);
+  addRoom(world, towerRest, buildPitStop);
 }

@@ -4,6 +4,7 @@
 #include "battle/effects/conditions.h"
 #include "core/state.h"
 #include "core/transition.h"
+#include "tables/rooms.h"
 #include "tower/table.h"
 
 namespace {
@@ -59,7 +60,7 @@ bool goOn() {
   }
   constexpr int gate = 5;
   global.NextPrize = 0;
-  RoomTransition(gate, towerPitStop);
+  RoomTransition(gate, towerRest);
   return true;
 }
 
@@ -67,7 +68,7 @@ constexpr Mode towerMode{.opens = bringGuest, .ends = goOn};
 
 bool climb() {
   return startBattle(
-      {.reward = 1.5, .place = arena, .tune = int(global.BattleMusic), .backTo = towerLobby, .mode = &towerMode});
+      {.reward = 1.5, .place = arena, .tune = int(global.BattleMusic), .backTo = endlessTower, .mode = &towerMode});
 }
 
 }  // namespace
@@ -86,7 +87,7 @@ bool continueRun() { return climb(); }
 void endRun() {
   constexpr int white = 2;
   if (exists<obj_Transition>()) return;
-  RoomTransition(white, towerLobby);
+  RoomTransition(white, endlessTower);
   global.isInfinityMode = global.InfinityWaves = 0;
   global.SpBattleXPBoost = 1;
 }

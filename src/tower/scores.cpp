@@ -1,9 +1,9 @@
 #include "tower/scores.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/files.h"
+#include "engine/numbers.h"
 #include "tables/table.h"
 
 namespace {
@@ -57,10 +57,7 @@ BestRuns readScores() {
     if (!run || sign == line.npos) continue;
     const std::string_view key = line.substr(0, sign), value = line.substr(sign + 1);
     if (key == "Name") run->name = plain(value);
-    if (key == "Score") {
-      const double waves = numberIn<double>(plain(value)).value_or(0);
-      run->waves = std::isfinite(waves) ? std::max(0., waves) : 0;
-    }
+    if (key == "Score") run->waves = within(numberIn<double>(plain(value)).value_or(0), 0, 1e9);
   }
   return runs;
 }

@@ -23,7 +23,7 @@ void placeTable() { spawn<obj_Leaderboards_HUD>(105, 30); }
 void obj_Leaderboards_HUD::create() {
   constexpr double aMoment = 30;
   onScreen = true;
-  depth = room().number == towerLobby ? 0 : -1100;
+  depth = room().number == endlessTower ? 0 : -1100;
   runs = readScores();
   insertRun(runs, {runnerName(), global.InfinityWaves});
   if (!writeScores(runs)) warn(Warning::saveFailed);
@@ -35,7 +35,7 @@ void obj_Leaderboards_HUD::create() {
 }
 
 void obj_Leaderboards_HUD::ring(int clock) {
-  if (clock == 0) CanLeave = room().number != towerLobby;
+  if (clock == 0) CanLeave = room().number != endlessTower;
   if (clock == 1) prompt++, alarm[1] = 8;
 }
 
