@@ -5,7 +5,6 @@
 //     double fome = saved("fome", 10);
 #pragma once
 #include <array>
-#include <limits>
 #include <memory>
 #include <stdexcept>
 #include <string>
@@ -36,8 +35,8 @@ class Cells {
 
 // What a field may hold when it comes from a file.
 struct Terms {
-  const char* key = nullptr;  // in the save file, where it is not the field's name
-  double low = std::numeric_limits<double>::lowest(), high = std::numeric_limits<double>::max();
+  const char* key = nullptr;      // in the save file, where it is not the field's name
+  double low = -1e9, high = 1e9;  // more than the game ever counts, and still a whole number to the machine
 };
 
 struct Field {

@@ -65,9 +65,6 @@ std::string encode(const std::vector<FieldCells>& cells) {
 
 // ---- reading
 
-// Whatever the game reckons from numbers up to here stays finite.
-constexpr double enormous = 1e15;
-
 // Receives the members of the file. They mostly come in the order in which they were written, so the key expected next
 // is looked at first; only a stranger is searched for.
 class Members : public rapidjson::BaseReaderHandler<rapidjson::UTF8<>, Members> {
@@ -124,8 +121,7 @@ class Members : public rapidjson::BaseReaderHandler<rapidjson::UTF8<>, Members> 
     else if (field().field->text)  // somebody is called 7
       field().text(cell) = written(value), found++;
     else
-      field().number(cell) = within(within(value, -enormous, enormous), field().field->low, field().field->high),
-      found++;
+      field().number(cell) = within(value, field().field->low, field().field->high), found++;
     return taken();
   }
 

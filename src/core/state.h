@@ -168,7 +168,7 @@ struct GlobalFields : Record<GlobalFields> {
   double LobbyMusic = saved("LobbyMusic", 287);      // sound id of the main-room music
 
   // Time played.
-  double TimePlayed = saved("TimePlayed", 0);  // play time in microseconds accumulated up to the loaded save
+  double TimePlayed = saved("TimePlayed", 0, {.high = 1e15});  // up to the loaded save, in microseconds
   // total play time in microseconds: time since the program started plus TimePlayed; computed when saving and by the
   // screens that need it
   double section_time = passing("section_time", 0);
@@ -177,7 +177,7 @@ struct GlobalFields : Record<GlobalFields> {
 
   // Player record.
   std::string KelvarName = saved("KelvarName", "", {.key = "PlayerName"});  // the player's name
-  double Money = saved("Money", 3000);                                      // money, shown as Bits
+  double Money = saved("Money", 3000, {.high = 1e15});                      // money, shown as Bits
   double ZuvoCore = saved("ZuvoCore", 0);                                   // the second currency
   double PlayerLv = saved("PlayerLv", 1, {.key = "NivelJogad", .low = 1});  // the player's level
   double PlayerXp = saved("PlayerXp", 0, {.key = "JogadXP"});  // the player's experience toward the next level
@@ -196,7 +196,8 @@ struct GlobalFields : Record<GlobalFields> {
   double RecompensaGlitch = saved("RecompensaGlitch", 0);               // Bits owed for beaten glitch opponents
 
   // Collections.
-  Cells<0, 4999> bios = saved("bios", 0);    // species database state by species id: 0 never met, 1 seen, 2 owned
+  // by species: 0 never met, 1 seen, 2 owned
+  Cells<0, 4999> bios = saved("bios", 0, {.low = 0, .high = 2});
   Cells<1, 3000> medal = saved("medal", 0);  // 1 when the medal with that id (a challenge id) is earned
   // 1 when the alternative look with that number is unlocked
   Cells<0, 4999> SkinUnlocked = saved("SkinUnlocked", 0, {.key = "SkinDesbloqueada"});
@@ -204,38 +205,26 @@ struct GlobalFields : Record<GlobalFields> {
   double LeaderSkill_01 = saved("LeaderSkill_01", 0);  // leader id plugged into leader slot 1, 2, 3; 0 empty
   double LeaderSkill_02 = saved("LeaderSkill_02", 0);
   double LeaderSkill_03 = saved("LeaderSkill_03", 0);
-  Cells<0, 199> MapUnlocked = saved("MapUnlocked", 0);  // 1 when the map with that id is unlocked
-  // number of map flags; the saver and the loader run over MapUnlocked 0..WorldMaps − 1
-  double WorldMaps = passing("WorldMaps", 200);
-  Cells<1, 3000> quest = saved("quest", 0);                    // stage of each quest by quest id; 0 not started
-  Cells<1, 3000> quest_finished = saved("quest_finished", 0);  // 1 when the quest with that id is done
+  Cells<0, 199> MapUnlocked = saved("MapUnlocked", 0);               // 1 when the map with that id is unlocked
+  Cells<1, 3000> quest = saved("quest", 0, {.low = 0, .high = 99});  // stage of each quest by quest id; 0 not started
+  Cells<1, 3000> quest_finished = saved("quest_finished", 0);        // 1 when the quest with that id is done
   // tutorial step counters (tutorial step; cells 0..4 used)
   Cells<0, 99> Tutorial = saved("Tutorial", 0, {.key = "Tutoriais"});
 
   // Item store.
-  double maxItems = passing("maxItems", 5000);                           // number of item ids; bounds both item arrays
   Cells<1, 5000> Mitem = saved("Mitem", 0, {.key = "Items", .low = 0});  // owned count per item id
   // the item id shown in each inventory cell, in display order; 0 an empty cell
   Cells<0, 4999> inventory = saved("inventory", 0, {.key = "Inventory", .low = 0, .high = 5000});
   // item id carried by the pointer while the inventory is rearranged; 0 none
   double mouseItem = passing("mouseItem", 0);
-  double amountToBuy = passing("amountToBuy", 1);      // quantity chosen in the open buy, sell or store panel
-  double LojaAmbulante = passing("LojaAmbulante", 0);  // shop id of the shop or crafting window being opened
-  // first and second material (item id and count) of the selected recipe
-  double CraftMat01 = passing("CraftMat01", 0);
-  double CraftQuantity01 = passing("CraftQuantity01", 0);
-  double CraftMat02 = passing("CraftMat02", 0);
-  double CraftQuantity02 = passing("CraftQuantity02", 0);
-  // species id of the leader shown in the leader-crafting window
-  double CraftLeader_Zuvo_ID = passing("CraftLeader_Zuvo_ID", 0);
-  double CanArrange = passing("CanArrange", 0);  // 1 while the storage or the inventory is in rearrange mode
+  double amountToBuy = passing("amountToBuy", 1);  // quantity chosen in the open buy, sell or store panel
+  double CanArrange = passing("CanArrange", 0);    // 1 while the storage or the inventory is in rearrange mode
 
   // Active monster and storage.
   double ZuvoInBattle = saved("ZuvoInBattle", 1, {.low = 1, .high = 720});  // slot of the active monster
   double Box = saved("Box", 1, {.low = 1, .high = 12});                     // storage box 1..12 shown last
   double ZuvoSelecionado = passing("ZuvoSelecionado", 0);  // slot selected on the storage screen; 0 none
   double ZUVOpos = passing("ZUVOpos", 272);  // x position of the active monster in the main room, kept across rooms
-  double Evo01sprite = passing("Evo01sprite", -4);  // card picture of the active monster's species; -4 none
   // frames left until an active monster without patience gets one point back
   double pacienceTimer = passing("pacienceTimer", 9000);
   // 1 the background clock regenerates energy and HP in this room, 0 it does not
@@ -328,16 +317,13 @@ struct GlobalFields : Record<GlobalFields> {
   double SpXpReward = passing("SpXpReward", 0);
 
   // Endless tower.
-  double isInfinityMode = passing("isInfinityMode", 0);                   // 1 while a tower run is under way
-  double InfinityFee = saved("InfinityFee", 15000);                       // entry fee in Bits
-  double InfinityWaves = passing("InfinityWaves", 0);                     // waves won in the current run
-  double WavesTilPrize = passing("WavesTilPrize", 15);                    // waves between two prize stops
-  double NextPrize = passing("NextPrize", 0);                             // waves won since the last prize stop
-  Cells<1, 3> ChestRew = passing("ChestRew", 0);                          // item id in each of the three prize chests
-  Cells<0, 9, std::string> score_array = passing("score_array", "none");  // names of the local top ten
-  // wave counts of the local top ten, row by row with score_array
-  Cells<0, 9> socre_array = passing("socre_array", 0);
-  Cells<1, 10> Leaderboard = saved("Leaderboard", 0);  // an older top-ten list of wave counts; nothing reads it
+  double isInfinityMode = passing("isInfinityMode", 0);  // 1 while a tower run is under way
+  double InfinityFee = saved("InfinityFee", 15000);      // entry fee in Bits
+  double InfinityWaves = passing("InfinityWaves", 0);    // waves won in the current run
+  double WavesTilPrize = passing("WavesTilPrize", 15);   // waves between two prize stops
+  double NextPrize = passing("NextPrize", 0);            // waves won since the last prize stop
+  Cells<1, 3> ChestRew = passing("ChestRew", 0);         // item id in each of the three prize chests
+  Cells<1, 10> Leaderboard = saved("Leaderboard", 0);    // an older top-ten list of wave counts; nothing reads it
   Cells<1, 10, std::string> WinnerName = saved("WinnerName", "");  // the names of that older list
 
   // World maps and the field.
@@ -363,7 +349,6 @@ struct GlobalFields : Record<GlobalFields> {
   // cooldowns of residents and quest characters in frames (cells 0..10 used)
   Cells<0, 1999> OneTimeActionNPC = saved("OneTimeActionNPC", 0, {.key = "AcaoNPC"});
   double ExpeditionMarket = passing("ExpeditionMarket", 0);  // which job's result window is open
-  double LootQuantity = saved("LootQuantity", 0);            // quantity of the loot row being paid out
   // frames left of the lumber job, the quarry job and the treasure expedition
   double Wood_Timer = saved("Wood_Timer", 0);
   double Stone_Timer = saved("Stone_Timer", 0);
@@ -394,9 +379,9 @@ struct GlobalFields : Record<GlobalFields> {
   double Deco_Xpos = saved("Deco_Xpos", 0);
   // decoration id placed in each decoration slot; 0 empty (id 79 is the farm that makes the meat fields grow)
   Cells<1, 12> Deco = saved("Deco", 0, {.low = 0, .high = 5000});
-  Cells<1, 12> DecoX = saved("DecoX", 0);              // x position of each placed decoration
-  Cells<1, 12> DecoX_scale = saved("DecoX_scale", 1);  // mirroring of each placed decoration: 1 or -1
-  Cells<1, 12> DecoDepth = saved("DecoDepth", 50);     // a depth value per decoration slot; always 50 and never read
+  Cells<1, 12> DecoX = saved("DecoX", 0, {.low = 0, .high = 538});             // x position of each placed decoration
+  Cells<1, 12> DecoX_scale = saved("DecoX_scale", 1, {.low = -1, .high = 1});  // -1 where one is mirrored
+  Cells<1, 12> DecoDepth = saved("DecoDepth", 50);  // a depth value per decoration slot; always 50 and never read
   double DecoCount = saved("DecoCount", 0, {.low = 0, .high = 12});  // number of placed decorations, at most 12
   Cells<1, 5> MeatField = saved("MeatField", 0);                     // growth 0..100 of each meat field
   Cells<1, 10> HaveCoco = saved("HaveCoco", 0);                      // 1 where a dropping lies in the main room
@@ -416,6 +401,7 @@ struct GlobalFields : Record<GlobalFields> {
   double Boss_HP = saved("Boss_HP", 999900, {.key = "ChefeHP"});
   double Boss_runs = saved("Boss_runs", 0, {.key = "QuantidadeTentativas"});
   double Boss_Record = saved("Boss_Record", 50000, {.key = "BossRunRecord"});
+  double LootQuantity = saved("LootQuantity", 0);                   // how much of a find is being paid out
   double gacha = saved("gacha", 5, {.key = "ResulGacha"});          // a lottery result
   Cells<0, 29> PlantID = saved("PlantID", 0, {.key = "PlantaID"});  // thirty plant plots: plant id and timer
   Cells<0, 29> PlantTimer = saved("PlantTimer", 0, {.key = "PlantaTemporizador"});

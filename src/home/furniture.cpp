@@ -169,6 +169,11 @@ void obj_Decoration::tell(const Tell& tell) const {
 }
 
 void placeFurniture() {
-  for (int place = 1; place <= 12; place++)
-    if (global.Deco[place] > 0) spawn<obj_Decoration>(global.DecoX[place], ground, place, int(global.Deco[place]));
+  for (int place = 1; place <= 12; place++) {
+    double& item = global.Deco[place];
+    if (std::ranges::find(decorations(), item, &Decoration::item) == decorations().end())
+      item = 0;  // nothing stands here, or what a damaged save made of it
+    else
+      spawn<obj_Decoration>(global.DecoX[place], ground, place, int(item));
+  }
 }

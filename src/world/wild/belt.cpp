@@ -6,6 +6,7 @@
 #include "core/items.h"
 #include "core/pieces.h"
 #include "world/gear.h"
+#include "world/gear.h"
 #include "world/maps.h"
 #include "world/wild/piece.h"
 
@@ -99,6 +100,7 @@ class GearButton : public Control {
 }  // namespace
 
 void placeBelt() {
+  mendGear();
   for (const int slot : {1, 2, 3, 4}) spawn<GearButton>(492, 5 + 37 * slot, slot);
 }
 
