@@ -3,6 +3,7 @@
 #include "art/interface/panels.h"
 #include "core/controls.h"
 #include "core/pieces.h"
+#include "core/sound.h"
 #include "tables/species.h"
 #include "world/maps.h"
 #include "world/wild/picker.h"
@@ -26,6 +27,7 @@ void obj_Select_Zuvo_Master::releaseAnywhere() {
 void obj_Target_Opponent::create() {
   depth = layer::popup;
   global.MouseID = 1;
+  PlaySoundFX("snd_Click05");
 }
 
 void obj_Target_Opponent::step() {

@@ -22,6 +22,7 @@ void HuntPiece::create() {
   depth = layer::carried;
   x = pointerX(), y = pointerY();
   global.MouseID = 1;
+  PlaySoundFX("snd_Click04");
 }
 
 void HuntPiece::step() {
