@@ -133,11 +133,13 @@ void leafOut() {
 
 void build(const Map& map) {
   if (map.id == bralkenCity) leafOut();
+  const double people = map.id == bralkenCity ? global.City_NPC_count : global.NPC_count;
   for (const Spot& spot : map.spots) {
     if (spot.kind == "building") spawn<Building>(spot.x, spot.y, spot.name);
     if (spot.kind == "house") spawn<obj_House>(spot.x, spot.y, spot.number(), numberIn<int>(spot.words).value());
     if (spot.kind == "rubble") spawn<obj_CityEscobros_01>(spot.x, spot.y, spot.number());
-    if (spot.kind == "villageprop" && global.NPC_count >= 5) spawn<Scenery>(spot.x, spot.y, spot.kind);
+    if (spot.kind == "villageprop" && people >= numberIn<int>(spot.words).value())
+      spawn<Scenery>(spot.x, spot.y, spot.kind);
     if (spot.kind == "resident" || spot.kind == "shop") settle(spot);
   }
 }
