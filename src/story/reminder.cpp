@@ -9,6 +9,7 @@
 #include "core/state.h"
 #include "core/text.h"
 #include "pet/care.h"
+#include "pet/pet.h"
 #include "pet/toys.h"
 #include "story/lessons.h"
 #include "tables/items.h"
@@ -40,6 +41,8 @@ std::string whatToDo() {
   if (const Map* map = mapOfRoom(room().number))
     return map->hunting() && global.EnemiesDefeated == 0 && !blocked(talking) ? reminder("in the wild") : "";
   if (room().number != mainRoom || blocked(guideThere) || exists<obj_Ball>()) return "";
+  // Nobody leaves a partner who lies on the floor: until it is up again, no way out of the room answers.
+  if (const auto* pet = first<obj_Zuvo>(); pet && pet->acao == obj_Zuvo::knockedOut) return reminder("knocked out");
   const Monster& partner = active();
   const bool tired = partner.Energy < 100;
   const double step = global.Tutorial[home];
