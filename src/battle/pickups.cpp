@@ -42,6 +42,8 @@ void Thrown::fall() {
   feet.bottom += 1;
   const auto* floor = ::first<obj_Floor>();
   gravity = floor && overlap(feet, floor->bounds()) ? 0 : 1;
+  const double half = spriteWidth() / 2;  // nothing rolls out of sight
+  x = within(x, half, room().width - half);
 }
 
 void Thrown::contacts() {

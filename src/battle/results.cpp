@@ -214,7 +214,7 @@ obj_Win_Lose_HUD::FamilyReward obj_Win_Lose_HUD::familyReward() const {
 void obj_Win_Lose_HUD::drawNews(Canvas& canvas, double bob) const {
   if (global.HasDataCollected != 1) return;
   write(canvas, x + 12, y + 108 + bob, "Data Acquired!", {.colour = 0xff82ffff});
-  canvas.draw(art::sprite("d" + std::to_string(int(global.opponent.zuvo)) + "_icon"), 0, x + 126, y + 122,
+  canvas.draw(art::sprite("d" + std::to_string(int(global.opponent.zuvo)) + "_icon"), 0, x + 126, y + 112,
               {.xscale = -1});
 }
 
