@@ -69,7 +69,8 @@ TEST_F(TowerTest, ARunOverTwoPrizes) {
   EXPECT_EQ(readScores()[0].waves, 30);
   tap(10, 10);  // too early
   EXPECT_EQ(global.isInfinityMode, 1);
-  frames(40);
+  frames(200);
+  EXPECT_EQ(readScores()[1].waves, 0) << "however long one looks at it, a run counts once";
   tap(10, 10);
   arrive();
   EXPECT_EQ(room().number, endlessTower);

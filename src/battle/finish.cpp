@@ -181,11 +181,13 @@ void obj_Battle_Finish::step() {
     if (image_speed > 0 && atLeast(image_index, lastMoving)) image_index = held, image_speed = 0;
     return;
   }
+  if (Fase == 3) return;
   image_index = folding;
   image_yscale -= 0.2;
   if (image_yscale > 0) return;
+  Fase = 3;
+  visible = false;
   handOver();
-  destroy();
 }
 
 void obj_Battle_Finish::handOver() {

@@ -16,7 +16,7 @@ class obj_Battle_Finish : public Instance {
   void specialDrops();
   void glitchBounty() const;
   void handOver();
-  int Fase = 1;       // 1 the banner shows, 2 it folds away
+  int Fase = 1;       // 1 the banner shows, 2 it folds away, 3 it is gone, and the battle stays over
   double SpDrop = 0;  // one roll for all special drops
 };
 
