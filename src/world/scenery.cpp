@@ -119,9 +119,9 @@ struct Moving {
   std::string_view name;
   double speed;  // frames of its picture a frame
 };
-constexpr Moving moving[] = {{"torch", 0.2},      {"fishingspot", 0.15}, {"fountain", 0.1},
-                             {"dirtywater", 0.2}, {"machine01", 0.1},    {"generator", 0.1},
-                             {"datapillar", 0.1}, {"pipe", 0.1},         {"goat", 0.01}};
+constexpr Moving moving[] = {{"torch", 0.2},     {"fishingspot", 0.15}, {"fountain", 0.1},   {"dirtywater", 0.2},
+                             {"machine01", 0.1}, {"generator", 0.1},    {"datapillar", 0.1}, {"pipe", 0.1},
+                             {"goat", 0.01},     {"windmill", 0.12}};
 
 // Which frame of its picture stands there.
 int frameOf(const Spot& spot, const Map& map) {
@@ -193,10 +193,24 @@ void Scenery::create() {
   if (called == "treetop02") depth -= crown, shadow = none;
   for (const Moving& one : moving)
     if (one.name == called) image_speed = one.speed;
+  for (const art::ground::Building& one : art::ground::buildings())
+    if (one.name == called && one.chimney)
+      chimneyX = one.width / 4 + 5, chimneyTop = one.height + one.roof * 7 / 8 + 10;
 }
 
 void drawShadow(Canvas& canvas, double x, double y, double wide) {
   canvas.ellipse(x + wide * 0.2, y - 1, wide, wide * 0.3 + 1, art::shade(art::INK + 1), 0.32);
+}
+
+// Somebody is at home.
+void drawSmoke(Canvas& canvas, double x, double y) {
+  constexpr int puffs = 6;
+  constexpr double life = 180, rise = 44, drift = 14;
+  for (int puff = 0; puff < puffs; puff++) {
+    const double age = std::fmod(double(World::current().frames) / life + x / 7 + double(puff) / puffs, 1);
+    canvas.ellipse(x + drift * age * age + std::sin(age * 6), y - rise * age, 3 + 5 * age, 2.5 + 4 * age,
+                   art::shade(art::INK + 7), 0.9 * (1 - age));
+  }
 }
 
 void Scenery::draw(Canvas& canvas) {
@@ -207,6 +221,7 @@ void Scenery::draw(Canvas& canvas) {
       canvas.ellipse(x + side * half * 0.74 + 4, y - 2, 18, 6, art::shade(art::INK + 1), 0.32);
   if (shadow == house) canvas.rectangle({x - half + 9, y - 14, x + half + 3, y + 3}, art::shade(art::INK + 1), 0.3);
   drawSelf(canvas);
+  if (chimneyTop > 0 && image_index == 0) drawSmoke(canvas, x + chimneyX, y - chimneyTop);
 }
 
 void Scenery::drawLight(Canvas& canvas) const {

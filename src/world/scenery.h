@@ -13,6 +13,7 @@ class Scenery : public Instance {
 
  private:
   enum Shadow { none, small, sides, house } shadow = small;
+  double chimneyX = 0, chimneyTop = 0;  // from its foot; 0 where there is none
 };
 
 // The shadow at the feet of whoever is so wide.

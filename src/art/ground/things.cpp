@@ -94,6 +94,12 @@ Picture grown(int variant) {
 
 Picture paintPine(int snow) { return snow ? grown<fir, TEAL, STEEL, 72>(0) : grown<fir, TEAL, TEAL, 72>(0); }
 
+Picture paintWindmill(int frame) {  // a quarter of a turn brings the next sail to the same place
+  Picture picture(140, 160);
+  places::windmill({picture, 70, 158, 120, shades(STONE), shades(FIRE), 3, frame});
+  return outlined(picture);
+}
+
 Picture paintTreetop(int) {
   Picture picture(112, 64);
   treetop({picture, 56, 62, 62, shades(LEAF), shades(EARTH), 4});
@@ -468,7 +474,7 @@ constexpr Thing all[] = {
     {"column", 0, 0, 1, grown<places::column, STONE, MOSS, 66, 5>},
     {"bigmushroom", 0, 0, 1, grown<places::mushroom, FIRE, SAND, 52>},
     {"giantboot", 0, 0, 1, grown<places::boot, FIRE, SAND, 110>},
-    {"windmill", 0, 0, 1, grown<places::windmill, STONE, FIRE, 120>},
+    {"windmill", 140, 160, 12, paintWindmill},
     {"pot", 0, 0, 1, grown<pottedPlant, LEAF, FIRE, 34>},
     {"cupboard", 0, 0, 1, grown<cupboard, EARTH, FIRE, 42>},
     {"crate", 0, 0, 1, grown<crate, EARTH, 0, 26>},

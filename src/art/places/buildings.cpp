@@ -268,13 +268,14 @@ void windmill(const Site& at) {  // the second ramp is its cap and sails
   polygon(at.picture, {at.x - h * .14, hub + 2, at.x, hub - h * .14, at.x + h * .14, hub + 2}, at.second[4]);
   polygon(at.picture, {at.x, hub + 2, at.x, hub - h * .14, at.x + h * .14, hub + 2}, at.second[2]);
   for (int sail = 0; sail < 4; sail++) {
-    const double angle = .5 + sail * 1.5708, dx = std::cos(angle), dy = std::sin(angle), length = h * .42;
+    const double angle = .5 + (sail + at.frame / 12.) * 1.5708, dx = std::cos(angle), dy = std::sin(angle),
+                 length = h * .42;
     limb(at.picture, at.x, hub, 1, at.x + dx * length, hub + dy * length, .8, shades(EARTH), 2, 5);
     const double near = h * .08, wide = h * .09;
     polygon(at.picture,
             {at.x + dx * near, hub + dy * near, at.x + dx * length, hub + dy * length, at.x + dx * length - dy * wide,
              hub + dy * length + dx * wide, at.x + dx * near - dy * wide, hub + dy * near + dx * wide},
-            at.second[sail < 2 ? 5 : 6]);
+            at.second[dy > 0 ? 5 : 6]);
   }
   ball(at.picture, at.x, hub, 2.5, 2.5, shades(EARTH), 2, 6);
 }
