@@ -5,6 +5,7 @@
 
 #include "art/art.h"
 #include "art/interface/panels.h"
+#include "battle/finish.h"
 #include "core/pieces.h"
 #include "core/text.h"
 
@@ -37,7 +38,7 @@ void obj_Top_Hud::draw(Canvas& canvas) {
   keepWithinBounds();
   drawSide(canvas, playerSide);
   drawSide(canvas, opponentSide);
-  if (global.isInfinityMode != 1) return;
+  if (global.isInfinityMode != 1 || battleOver()) return;
   write(canvas, screenWidth / 2, 50, "Current Wave:", {.align = atMiddle});
   write(canvas, screenWidth / 2, 61, std::to_string(int(global.InfinityWaves) + 1),
         {.align = atMiddle, .font = art::display()});

@@ -23,7 +23,7 @@ void placeTable() { spawn<obj_Leaderboards_HUD>(105, 30); }
 void obj_Leaderboards_HUD::create() {
   constexpr double aMoment = 30;
   onScreen = true;
-  depth = room().number == endlessTower ? 0 : -1100;
+  depth = room().number == endlessTower ? 0 : -950;  // its roof fades behind the names of the fighters
   runs = readScores();
   insertRun(runs, {runnerName(), global.InfinityWaves});
   if (!writeScores(runs)) warn(Warning::saveFailed);
