@@ -1,4 +1,7 @@
 // The bodies of the conditions: ice, zaps, stalls, the malware clock, and what rises from a victim.
+#include <algorithm>
+#include <cmath>
+
 #include "art/art.h"
 #include "art/interface/panels.h"
 #include "battle/attacks/attack.h"
@@ -79,6 +82,14 @@ void obj_Frozen::create() {
   image_speed = 0.8;
   depth = -400;
   alarm[0] = randomWhole(125, 250);
+  const Fighter* victim = BattleSide(owner).fighter();
+  if (!victim) return;
+  // Large enough for the whole of its victim, by half sizes.
+  const Box body = victim->sprite->box(int(victim->image_index));
+  constexpr double rim = 15;
+  const auto scale = [](double needed, int size) { return std::max(1., std::ceil(2 * needed / size) / 2); };
+  image_xscale = scale(body.right - body.left, sprite->width);
+  image_yscale = scale(body.bottom - body.top + rim, sprite->height);
 }
 
 void obj_Frozen::melt() {
@@ -123,7 +134,7 @@ void obj_Frozen::animationEnd() {
 void obj_Frozen::draw(Canvas& canvas) {
   drawSelf(canvas);
   if (WasHit > 0 && atLeast(image_index, 2) && below(image_index, 3))
-    canvas.draw(art::sprite("spr_Frozen_Cracked_FX"), 0, x, y);
+    canvas.draw(art::sprite("spr_Frozen_Cracked_FX"), 0, x, y, {.xscale = image_xscale, .yscale = image_yscale});
 }
 
 // ---- zap and stall
