@@ -25,7 +25,7 @@ constexpr int bunches = 5;
 class obj_Bripaos_Bananas : public Instance {
  public:
   void create() override {
-    sprite = &art::sprite("banana");
+    sprite = &art::sprite("bunch");
     depth = layer::standing(*this) - 16;
   }
   void press() override {

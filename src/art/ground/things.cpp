@@ -112,6 +112,24 @@ Picture found(int) {
   return itemScript(item).thing(size);
 }
 
+Picture paintBunch(int) {
+  Picture p(34, 30);
+  const Shades peel = shadesOf({FIRE, SAND, .3});
+  constexpr double tips[][2] = {{29, 13}, {25, 20}, {18, 25}, {9, 26}};
+  for (const auto& [x, y] : tips)
+    for (double t = 0; t < 1; t += .1) {
+      const auto at = [](double from, double by, double to, double t) {
+        return from * (1 - t) * (1 - t) + 2 * by * t * (1 - t) + to * t * t;
+      };
+      const double bendX = x / 2 - 1, bendY = y / 2 + 9, thick = 1.6 + 2.6 * std::sin(.3 + t * 2.5);
+      limb(p, at(9, bendX, x, t), at(6, bendY, y, t), thick, at(9, bendX, x, t + .1), at(6, bendY, y, t + .1), thick,
+           peel, 2, 5);
+    }
+  for (const auto& [x, y] : tips) fill(p, int(x), int(y), 2, 2, shade(EARTH + 1));
+  limb(p, 9, 6, 2.4, 11, 2, 1.4, shades(EARTH), 2, 5);
+  return outlined(p);
+}
+
 template <int kind>
 Picture paintTuft(int) {  // fresh, dry, and with flowers
   constexpr int ramps[] = {LEAF, SAND, TEAL};
@@ -457,6 +475,7 @@ constexpr Thing all[] = {
     {"splash", 44, 36, 6, paintSplash},
     {"scrapdata", 0, 0, 1, found<213, 16>},
     {"banana", 0, 0, 1, found<23, 15>},
+    {"bunch", 0, 0, 1, paintBunch},
     {"grapes", 0, 0, 1, found<22, 15>},
     {"melon", 0, 0, 1, found<24, 16>},
     {"acorn", 0, 0, 1, found<81, 14>},
