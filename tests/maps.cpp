@@ -16,6 +16,7 @@
 #include "world/fishing.h"
 #include "world/gathering.h"
 #include "world/regions.h"
+#include "world/scenery.h"
 #include "world/wild/wild.h"
 
 namespace {
@@ -259,6 +260,8 @@ TEST_F(MapTest, PlacesFillUpAndStop) {
     frames(30000);
     const int stock = first<obj_Wild_ItemCreator>()->itemCount;
     EXPECT_TRUE(stock >= 6 && stock <= 10) << map;
+    for (const Node& one : all<Node>())
+      EXPECT_FALSE(map != 16 && hidden(one)) << map << ": nobody finds what grows at " << one.x << ' ' << one.y;
     EXPECT_TRUE(count<Node>() == stock || map == villageOfOstrevel) << map;  // its grapes are not counted
     EXPECT_EQ(exists<obj_OW_Eggs>(), map == villageOfOstrevel);
   }

@@ -15,6 +15,7 @@
 #include "world/camera.h"
 #include "world/lots.h"
 #include "world/maps.h"
+#include "world/scenery.h"
 #include "world/stroll.h"
 
 struct NodeKind {
@@ -160,6 +161,13 @@ Node& grow(std::string_view name, double x, double y) {
 
 // ---- what the place brings forth
 
+namespace {
+// Nobody could find what has grown behind a tree.
+void keepInSight(Instance& grown) {
+  if (!grown.gone() && hidden(grown)) grown.destroy();
+}
+}  // namespace
+
 void obj_Wild_ItemCreator::create() {
   visible = false;
   const bool scout = has(Skill::wildScouter);
@@ -176,10 +184,10 @@ void obj_Wild_ItemCreator::ring(int which) {
     alarm[0] = has(Skill::wildScouter) ? random(20, 150) : random(60, 280);
     if (map.nodes.empty() || itemCount >= Max_Items || random(0, 6) >= 2) return;
     itemCount++;
-    grow(map.nodes[std::size_t(randomWhole(0, int(map.nodes.size()) - 1))], atX, atY);
+    keepInSight(grow(map.nodes[std::size_t(randomWhole(0, int(map.nodes.size()) - 1))], atX, atY));
   } else if (map.id == villageOfOstrevel) {
     alarm[1] = random(80, 500);
-    if (!exists<obj_OW_Eggs>() && random(0, 6) < 1) spawn<obj_OW_Eggs>(atX, atY);
+    if (!exists<obj_OW_Eggs>() && random(0, 6) < 1) keepInSight(spawn<obj_OW_Eggs>(atX, atY));
   }
 }
 

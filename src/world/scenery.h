@@ -19,4 +19,7 @@ class Scenery : public Instance {
 // The shadow at the feet of whoever is so wide.
 void drawShadow(Canvas& canvas, double x, double y, double wide);
 
+// Does something taller stand before its middle?
+bool hidden(const Instance& one);
+
 void placeScenery(const Map& map);
