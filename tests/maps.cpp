@@ -341,6 +341,26 @@ TEST_F(MapTest, APartnerRecoversALittleOnTheWay) {
   }
 }
 
+// Windows are the brightest thing of the night, but never shine through whoever passes them.
+TEST_F(MapTest, WindowsShineBehindWhoeverPasses) {
+  device().hour = 22;
+  open(villageOfOstrevel);
+  for (obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>()) one.destroy();
+  const double x = 720, foot = 480;  // of a cottage
+  view().x = x - 269, view().y = foot - 200;
+  Canvas canvas;
+  const auto lit = [&] {
+    world.draw(canvas);
+    int bright = 0;
+    for (int row = 165; row < 200; row++)
+      for (int column = 229; column < 309; column++) bright += (canvas.screen.at(column, row) >> 8 & 0xff) > 200;
+    return bright;
+  };
+  EXPECT_GT(lit(), 100);
+  for (const double aside : {-35, 0, 35}) spawn<Scenery>(x + aside, foot + 10, "oldforge");
+  EXPECT_EQ(lit(), 0);
+}
+
 TEST_F(MapTest, NightFallsForEyesFirstAndForEarsLater) {
   const struct {
     int hour;

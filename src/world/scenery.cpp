@@ -151,14 +151,35 @@ void drawLight(Canvas& canvas, double x, double y, double size, Colour colour = 
               {.xscale = size, .yscale = size, .alpha = alpha, .blend = colour, .glow = true});
 }
 
+// Lights up what differs in the picture with the light on, but only where nobody stands before it: there the dark
+// picture is still to be seen under the night.
+void lightUp(Canvas& canvas, const Sprite& sprite, int lit, double x, double y) {
+  const auto& clock = *first<obj_Temporeal>();
+  const Tint tint = tintAt(clock.hora, clock.minuto);
+  const Colour night = art::withAlpha(tint.colour, int(tint.alpha * 255 + 0.5));
+  const Picture &light = sprite.frame(lit), &dark = sprite.frame(0);
+  const int left = int(std::round(canvas.screenX(x))) - sprite.originX;
+  const int top = int(std::round(canvas.screenY(y))) - sprite.originY;
+  for (int row = std::max(0, -top); row < std::min(light.height, screenHeight - top); row++)
+    for (int column = std::max(0, -left); column < std::min(light.width, screenWidth - left); column++) {
+      const Colour shining = light.at(column, row);
+      Colour expected = dark.at(column, row);
+      if (!art::alpha(shining) || shining == expected) continue;
+      Canvas::lay(expected, night);
+      Colour& seen = canvas.screen.at(left + column, top + row);
+      if (seen == expected) Canvas::lay(seen, shining);
+    }
+}
+
 class Lights : public Instance {
  public:
   void create() override { depth = layer::lights; }
   void draw(Canvas& canvas) override {
     if (!nightOutside()) return;
-    for (const Scenery& one : all<Scenery>()) one.drawLight(canvas);
+    for (const Scenery& one : all<Scenery>()) one.lightUp(canvas);
+    for (const Scenery& one : all<Scenery>()) one.shine(canvas);
     for (const obj_Lava& one : all<obj_Lava>())
-      ::drawLight(canvas, one.x + 16, one.y + 16, 0.6, art::shade(art::FIRE + 4), 0.5);
+      drawLight(canvas, one.x + 16, one.y + 16, 0.6, art::shade(art::FIRE + 4), 0.5);
   }
 };
 
@@ -224,12 +245,15 @@ void Scenery::draw(Canvas& canvas) {
   if (chimneyTop > 0 && image_index == 0) drawSmoke(canvas, x + chimneyX, y - chimneyTop);
 }
 
-void Scenery::drawLight(Canvas& canvas) const {
-  constexpr int windows = 2;
-  if (shadow == house && image_index == 0) canvas.draw(*sprite, windows, x, y);
-  if (called == "lamp01") canvas.draw(*sprite, 1, x, y);
+void Scenery::lightUp(Canvas& canvas) const {
+  constexpr int windows = 2, burning = 1;
+  if (shadow == house && image_index == 0) ::lightUp(canvas, *sprite, windows, x, y);
+  if (called == "lamp01") ::lightUp(canvas, *sprite, burning, x, y);
+}
+
+void Scenery::shine(Canvas& canvas) const {
   for (const Light& light : lights)
-    if (light.name == called) ::drawLight(canvas, x, y - light.height, light.size);
+    if (light.name == called) drawLight(canvas, x, y - light.height, light.size);
 }
 
 bool hidden(const Instance& one) {

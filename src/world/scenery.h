@@ -9,7 +9,8 @@ class Scenery : public Instance {
   explicit Scenery(std::string_view picture, int frame = 0);
   void create() override;
   void draw(Canvas& canvas) override;
-  void drawLight(Canvas& canvas) const;  // over the night
+  void lightUp(Canvas& canvas) const;  // its windows, over the night
+  void shine(Canvas& canvas) const;    // on what is around it
 
  private:
   enum Shadow { none, small, sides, house } shadow = small;
