@@ -6,6 +6,7 @@
 #include "tables/table.h"
 #include "talk/people.h"
 #include "world/maps.h"
+#include "world/scenery.h"
 
 namespace {
 
@@ -29,11 +30,25 @@ const std::vector<Rule>& rules() {
   return all;
 }
 
+// What stands beside somebody while he is there.
+class Belonging : public Scenery {
+ public:
+  Belonging(std::string_view picture, Character& owner) : Scenery(picture), owner(owner) {}
+  void step() override {
+    if (!owner) destroy();
+  }
+
+ private:
+  Ref<Character> owner;
+};
+
 obj_Zuvo_QUEST_NPC& place(double giver, const Map& map) {
   for (const Spot& spot : map.spotsOf("giver"))
     if (numberIn<double>(spot.name) == giver) {
       auto& placed = spawn<obj_Zuvo_QUEST_NPC>(spot.x, spot.y, giver);
       placed.image_xscale = spot.left() ? -1 : 1;
+      for (const Spot& thing : map.spotsOf("beside"))
+        if (thing.name == spot.name) spawn<Belonging>(thing.x, thing.y, thing.words, placed);
       return placed;
     }
   throw std::logic_error("there is no place for giver " + std::to_string(giver) + " in " + std::string(map.name));

@@ -17,8 +17,8 @@ constexpr int cell = 32, largestBlock = 3;
 constexpr std::string_view obstacles = "#%";
 
 // Of these there are many: which one is meant stands before its place.
-constexpr std::string_view numbered[] = {"station", "trolley", "monster", "giver", "resident",
-                                         "shop",    "worker",  "rubble",  "house", "character"};
+constexpr std::string_view numbered[] = {"station", "trolley", "monster", "giver",     "resident", "shop",
+                                         "worker",  "rubble",  "house",   "character", "beside"};
 // And of these one says behind its place what it looks like.
 constexpr std::string_view named[] = {"landmark", "building", "find", "furniture", "spot"};
 

@@ -121,7 +121,8 @@ struct Moving {
 };
 constexpr Moving moving[] = {{"torch", 0.2},     {"fishingspot", 0.15}, {"fountain", 0.1},   {"dirtywater", 0.2},
                              {"machine01", 0.1}, {"generator", 0.1},    {"datapillar", 0.1}, {"pipe", 0.1},
-                             {"goat", 0.01},     {"windmill", 0.12}};
+                             {"goat", 0.01},     {"raincloud", 0.15},   {"bucket", 0.03},    {"frogs", 0.05},
+                             {"windmill", 0.12}};
 
 // Which frame of its picture stands there.
 int frameOf(const Spot& spot, const Map& map) {
@@ -189,9 +190,9 @@ void place(const Spot& spot, const Map& map) {
   for (const Fruit& fruit : fruits)
     if (spot.kind == fruit.tree) return void(spawn<FruitTree>(spot.x, spot.y, fruit));
   if (spot.kind == "fountain") return void(spawn<obj_Fountain>(spot.x, spot.y));
-  constexpr std::string_view elsewhere[] = {"station",   "trolley", "monster",  "spawner",     "giver",
-                                            "character", "spot",    "house",    "rubble",      "shop",
-                                            "resident",  "worker",  "building", "villageprop", "banana"};
+  constexpr std::string_view elsewhere[] = {"station",  "trolley",     "monster", "spawner", "giver",    "character",
+                                            "spot",     "house",       "rubble",  "shop",    "resident", "worker",
+                                            "building", "villageprop", "banana",  "beside"};
   if (std::ranges::find(elsewhere, spot.kind) == std::end(elsewhere))
     spawn<Scenery>(spot.x, spot.y, name, frameOf(spot, map));
 }

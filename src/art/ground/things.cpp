@@ -506,7 +506,7 @@ std::span<const Thing> things() { return all; }
 const Sprite* thingSprite(std::string_view name) {
   static std::map<std::string, Sprite, std::less<>> made;  // each when it is first asked for
   if (const auto found = made.find(name); found != made.end()) return &found->second;
-  for (const auto& some : {things(), landmarks(), finds()}) {
+  for (const auto& some : {things(), landmarks(), finds(), belongings()}) {
     const auto thing = std::ranges::find(some, name, &Thing::name);
     if (thing == some.end()) continue;
     int width = thing->width, height = thing->height;
@@ -532,7 +532,7 @@ const Sprite* thingSprite(std::string_view name) {
 }
 
 Thing::Way wayOf(std::string_view name) {
-  for (const auto& some : {things(), landmarks()})
+  for (const auto& some : {things(), landmarks(), belongings()})
     if (const auto thing = std::ranges::find(some, name, &Thing::name); thing != some.end()) return thing->way;
   return Thing::stands;
 }
@@ -549,8 +549,8 @@ Picture thingSheet(std::string_view which, int wide) {
       x += sprite.width + gap, tall = std::max(tall, sprite.height);
     }
   };
-  constexpr std::string_view groups[] = {"things", "landmarks", "finds"};
-  for (int i = 0; const auto& group : {things(), landmarks(), finds()}) {
+  constexpr std::string_view groups[] = {"things", "landmarks", "finds", "belongings"};
+  for (int i = 0; const auto& group : {things(), landmarks(), finds(), belongings()}) {
     const bool all = which == groups[i++];
     for (const Thing& thing : group)
       if (all || which.find(thing.name) != which.npos) show(thing.name, thing.frames);
