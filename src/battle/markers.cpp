@@ -68,8 +68,9 @@ void obj_StatDmgMarker::draw(Canvas& canvas) {
 }
 
 void showDamage(BattleSide victim, double x, double y, double damage, bool critical) {
-  // Older numbers make room.
-  constexpr double line = 11, wide = 40;
+  // It can be read wherever the fighters are, and older numbers make room.
+  constexpr double line = 11, wide = 40, fromEdge = 20, underTheBars = 85;
+  x = within(x, fromEdge, room().width - fromEdge), y = std::max(y, underTheBars);
   double top = y - (critical ? line : 0);
   std::vector<obj_DmgMarker*> older;
   for (obj_DmgMarker& one : all<obj_DmgMarker>())
