@@ -85,4 +85,5 @@ bool isAnswered(int number) {
 void prepareTalk() {
   dialogue_responses = respond;
   comeWithClock("givers", placeGivers);
+  furnish("balloons", [](const Map&) { placeBalloons(); });
 }

@@ -142,6 +142,9 @@ void Character::draw(Canvas& canvas) {
   else if (HasShadow)
     drawShadow(canvas, x, y, art::creatureBody(look).width / 2);
   drawSelf(canvas);
+}
+
+void Character::drawBalloon(Canvas& canvas) const {
   const Balloon shown = balloon();
   if (shown != silent && !shownLine()) canvas.draw(art::sprite("spr_OW_Balloons"), shown, x, y - spriteHeight() - 5);
 }
@@ -150,3 +153,16 @@ void Character::tell(const Tell& tell) const {
   tell("ID", ID);
   tell("CanClick", deaf == 0);
 }
+
+namespace {
+class Balloons : public Instance {
+ public:
+  void create() override { depth = layer::lights; }
+  void draw(Canvas& canvas) override {
+    for (const Character& one : all<Character>())
+      if (one.visible) one.drawBalloon(canvas);
+  }
+};
+}  // namespace
+
+void placeBalloons() { spawn<Balloons>(); }

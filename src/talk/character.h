@@ -63,6 +63,7 @@ class Character : public Instance {
   void release() override;
   void step() override;
   void draw(Canvas& canvas) override;
+  void drawBalloon(Canvas& canvas) const;
   bool reachable() override { return listens(); }
   void tell(const Tell& tell) const override;
 
@@ -79,6 +80,9 @@ class Character : public Instance {
   bool wades = false;  // its feet are in the water
   int deaf = 0;        // frames until it listens again
 };
+
+// The balloons over their heads can be read at night, and behind a tree.
+void placeBalloons();
 
 // Somebody who stands in this room.
 template <class Kind>
