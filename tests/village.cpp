@@ -113,7 +113,7 @@ TEST_F(VillageTest, WorkersBringWhatTheyWereSentFor) {
   tap(269, 202);
   EXPECT_EQ(global.Loot_Ongoing, 1) << "something is left";
   const int before = owned(second);
-  tap(269, 122);
+  tap(269, 142);
   EXPECT_EQ(owned(second), before + 1);
   tap(269, 202);
   frames(2);

@@ -1,6 +1,7 @@
 #include "village/jobs.h"
 
 #include <utility>
+#include <vector>
 
 #include "art/art.h"
 #include "art/interface/buttons.h"
@@ -104,9 +105,16 @@ class obj_Expedition_HUD : public Instance {
     global.ExpeditionMarket = job.worker;
     global.CanMoveCam = 0;
     global.Chat = 1;
+    std::vector<int> found;
     for (int row = 1; row <= 6; row++)
-      if (brings(job, row))
-        spawn<obj_Expedition_Item_Loot>(232 + (row - 1) % 3 * 37, 122 + (row - 1) / 3 * 37, job, row);
+      if (brings(job, row)) found.push_back(row);
+    constexpr int inARow = 3;
+    constexpr double pitch = 37;
+    for (int i = 0, all = int(found.size()); i < all; i++) {
+      const int line = i / inARow, beside = std::min(inARow, all - line * inARow);
+      spawn<obj_Expedition_Item_Loot>(269 + (i % inARow - (beside - 1) / 2.) * pitch,
+                                      all > inARow ? 124 + line * pitch : 142, job, found[std::size_t(i)]);
+    }
     auto& close = spawn<Button>(269, 202, [] {
       if (!exists<obj_Expedition_Item_Loot>()) first<obj_Expedition_HUD>()->done = true;
     });
