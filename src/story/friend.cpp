@@ -32,6 +32,7 @@ class Change : public Instance {
     visible = false;
     light = effect("obj_EvoMidBattle_FX", who->x, who->y);
     light->image_xscale = light->image_yscale = std::max(1., who->spriteHeight() / 70);
+    light->depth = layer::lights;
     global.Chat = 1, global.CanMoveCam = 0;
   }
   void step() override {

@@ -125,7 +125,7 @@ void Character::leave() {
 }
 
 void Character::vanish() {
-  effect("obj_TeleportFX", x, y);
+  effect("obj_TeleportFX", x, y).depth = layer::lights;  // bright at night, too
   destroy();
 }
 

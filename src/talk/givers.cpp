@@ -58,7 +58,7 @@ obj_Zuvo_QUEST_NPC& place(double giver, const Map& map) {
 
 obj_Zuvo_QUEST_NPC& callGiver(double id) {
   auto& called = place(id, *here());
-  effect("obj_TeleportFX", called.x, called.y + 1);
+  effect("obj_TeleportFX", called.x, called.y + 1).depth = layer::lights;
   return called;
 }
 

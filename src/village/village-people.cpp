@@ -47,8 +47,11 @@ void placeFriend(const Map& map) {
   auto& friendly = spawn<obj_Zuvo_NPC>(now.x, now.y, 23);
   friendly.image_xscale = now.left ? -1 : 1;
   friendly.rest = now.pose;
-  constexpr double burntDown = 4.2;  // the match on his head
-  if (cleared) friendly.change(burntDown);
+  constexpr double burntDown = 4.2, shining = 1.8;  // the match on his head
+  if (cleared)
+    friendly.change(burntDown);
+  else
+    spawn<Glow>(friendly.x, friendly.y - friendly.spriteHeight(), shining);
 }
 
 }  // namespace

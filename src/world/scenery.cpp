@@ -220,6 +220,10 @@ void Scenery::create() {
       chimneyX = one.width / 4 + 5, chimneyTop = one.height + one.roof * 7 / 8 + 10;
 }
 
+void Glow::draw(Canvas& canvas) {
+  if (nightOutside()) ::drawLight(canvas, x, y, size);
+}
+
 void drawShadow(Canvas& canvas, double x, double y, double wide) {
   canvas.ellipse(x + wide * 0.2, y - 1, wide, wide * 0.3 + 1, art::shade(art::INK + 1), 0.32);
 }

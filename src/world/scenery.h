@@ -17,6 +17,17 @@ class Scenery : public Instance {
   double chimneyX = 0, chimneyTop = 0;  // from its foot; 0 where there is none
 };
 
+// A light that somebody carries burns at night only. That of a lamp has the size 1.
+class Glow : public Instance {
+ public:
+  explicit Glow(double size) : size(size) {}
+  void create() override { depth = layer::lights; }
+  void draw(Canvas& canvas) override;
+
+ private:
+  double size;
+};
+
 // The shadow at the feet of whoever is so wide.
 void drawShadow(Canvas& canvas, double x, double y, double wide);
 
