@@ -194,6 +194,10 @@ void addStory() {
       {61, {.sets = {story, 21}, .fight = {.species = 34.1, .level = 40, .reward = 7}}},
   });
 
-  onLine("lights", [](Instance& little) { dynamic_cast<Character&>(little).change(lit); });
+  onLine("lights", [](Instance& little) {
+    dynamic_cast<Character&>(little).change(lit);
+    PlaySoundFX("snd_fire_S");
+  });
+  onLine("roars", [](Instance&) { PlaySoundFX("snd_Beast_Roar"); });
   furnish("scenes", openScene);
 }
