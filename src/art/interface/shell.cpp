@@ -59,13 +59,13 @@ Picture paintMenuEntry(int frame) {
 }
 
 Picture paintRestore(int) {  // for when the game ended all of a sudden
-  Picture picture(76, 13);
-  paint(picture, 0, 0, 76, 13, [](int x, int y) -> Colour {
+  Picture picture(82, 13);
+  paint(picture, 0, 0, 82, 13, [](int x, int y) -> Colour {
     if (x + y < 3 || (x < 3 && 12 - y + x < 3)) return 0;
     return x < 2 || y == 0 || y == 12 ? shade(FIRE + 4) : withAlpha(shade(INK + 1), 170);
   });
   stamp(picture, 6, 2, "plaster", shade(FIRE + 6), shade(FIRE + 1));
-  text().draw(picture, 18, 2, "Pick up again", shade(SAND + 7));
+  text().draw(picture, 18, 2, "Hold to resume", shade(SAND + 7));
   return picture;
 }
 
@@ -248,7 +248,7 @@ constexpr InterfacePicture pictures[] = {
      [](int) { return paintMakersLogo(); }},
     {"spr_Game_Title", titleWidth, titleHeight, 1, titleWidth / 2, 62, [](int) { return paintTitle(); }},
     {"spr_MainMenu_Buttons", 538, 25, 4, 0, 0, paintMenuEntry},
-    {"spr_Emergency_Button", 76, 13, 1, 76, 0, paintRestore},
+    {"spr_Emergency_Button", 82, 13, 1, 82, 0, paintRestore},
 
     {"spr_Room_Label", 150, 26, 1, 0, 0, [](int) { return plate(150, 26); }},
     {"spr_Back_Button", 30, 34, 2, 15, 15, paintBack},
