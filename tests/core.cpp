@@ -319,7 +319,7 @@ TEST_F(GameTest, QuestionsWaitUntilTheyCanBeRead) {
   for (const Question question : {keepRebirth, exitGame}) {
     askYesNo(question);
     frames(readingPause);
-    key(Key::Escape);
+    key(Key::Escape), key(Key::Enter);
     EXPECT_EQ(exists<obj_Warning_Yes_No>(), question == keepRebirth) << "what cannot be changed wants a real answer";
     for (obj_Warning_Yes_No& open : all<obj_Warning_Yes_No>()) open.destroy();
   }

@@ -58,7 +58,8 @@ bool askYesNo(Question question, std::string name) {
   auto& prompt = spawn<obj_Warning_Yes_No>(screenWidth / 2, screenHeight / 2);
   prompt.ID = question;
   prompt.Text = textOf(question, name);
-  prompt.yesChosen = question != deleteForNewGame && question != leaveBattle && question != deleteSaveFile;
+  if (question == keepRebirth) prompt.yesChosen.reset();
+  if (question == deleteForNewGame || question == leaveBattle || question == deleteSaveFile) prompt.yesChosen = false;
   return true;
 }
 
@@ -86,6 +87,7 @@ void obj_Warning_Yes_No::draw(Canvas& canvas) {
   drawSelf(canvas);
   write(canvas, x, y, Text,
         {.colour = 0xff2c2536, .align = atMiddle, .upright = atMiddle, .shadow = 0xffbdb5b1, .width = 250});
+  if (byKeys && !yesChosen) canvas.draw(art::sprite("spr_Hand"), 0, x, y + 55);  // between the answers
 }
 
 void obj_Yes_No_Button::create() {

@@ -2,6 +2,7 @@
 // 2 Yes) only to take back a pending step.
 #pragma once
 #include <functional>
+#include <optional>
 
 #include "core/controls.h"
 
@@ -25,7 +26,8 @@ class obj_Warning_Yes_No : public Instance {
  public:
   int ID = 0;
   std::string Text;
-  bool yesChosen = true;  // Left and Right choose; whoever would lose something begins with No
+  // Left and Right choose. Whoever would lose something begins with No, and what holds for ever has to be chosen.
+  std::optional<bool> yesChosen = true;
   bool byKeys = false;
 
   void create() override;
