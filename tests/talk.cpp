@@ -328,3 +328,16 @@ TEST_F(PeopleTest, GiversStandWhereTheyAreNeeded) {
     EXPECT_EQ(stand, one.stand) << "case " << &one - cases;
   }
 }
+
+TEST_F(PeopleTest, TheElderSendsOneOnlyWhereOneCanGo) {
+  constexpr int dinaPlains = 0;
+  const auto places = [] {
+    std::set<std::string> heard;
+    for (int times = 0; times < 60; times++) heard.insert(whereSomebodyWaits());
+    return heard;
+  };
+  global.quest_finished[1] = 1;
+  EXPECT_EQ(places(), std::set<std::string>{"Village of Ostrevel"});
+  global.MapUnlocked[dinaPlains] = 1;
+  EXPECT_EQ(places(), (std::set<std::string>{"Dina Plains", "Village of Ostrevel"}));
+}

@@ -62,6 +62,17 @@ obj_Zuvo_QUEST_NPC& callGiver(double id) {
   return called;
 }
 
+std::string whereSomebodyWaits() {
+  std::vector<std::string_view> places;
+  for (const Rule& rule : rules()) {
+    const auto map = std::ranges::find(maps(), rule.map, &Map::name);
+    if (map != maps().end() && &*map != here() && global.MapUnlocked[map->id] && rule.when.holds())
+      places.push_back(rule.map);
+  }
+  if (places.empty()) return "a place whose name I have forgotten";
+  return std::string(places[std::size_t(randomWhole(0, int(places.size()) - 1))]);
+}
+
 void placeGivers(const Map& map) {
   global.section_time = device().microseconds + global.TimePlayed;
   for (const Rule& rule : rules())

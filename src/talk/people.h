@@ -77,6 +77,8 @@ const People& residents();
 
 // Places the givers of a map as data/givers.tsv tells.
 void placeGivers(const Map& map);
+// One of the places that the player can reach and has not heard out: {waiting} in what the elder and the guide say.
+std::string whereSomebodyWaits();
 // Somebody turns up in a flash, at the place that the open map has for it.
 class obj_Zuvo_QUEST_NPC;
 obj_Zuvo_QUEST_NPC& callGiver(double id);

@@ -8,6 +8,7 @@
 #include "core/dialogue.h"
 #include "core/state.h"
 #include "tables/table.h"
+#include "talk/people.h"
 
 namespace {
 
@@ -29,6 +30,7 @@ std::string meaning(std::string_view mark, double n) {
   if (mark == "tap") return device().touch ? "tap" : "click";
   if (mark == "Tap") return device().touch ? "Tap" : "Click";
   if (mark == "n") return shown(n);
+  if (mark == "waiting") return whereSomebodyWaits();
   constexpr std::string_view own = "own ";
   if (mark.starts_with(own)) return shown(global.Mitem[numberIn<int>(mark.substr(own.size())).value_or(0)]);
   if (const auto number = marks().find(mark); number != marks().end()) return shown(number->second());
