@@ -294,7 +294,7 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
     EXPECT_EQ(whatToDo(), one.told);
   }
   enter(firstVillageRoom);
-  EXPECT_EQ(whatToDo(), "Click a Zuvoling, and again to fight it");
+  EXPECT_EQ(whatToDo(), "Click a small Zuvoling twice to fight it");
   global.EnemiesDefeated = 1;
   EXPECT_EQ(whatToDo(), "");
 }

@@ -26,20 +26,23 @@ std::string reminder(std::string_view name) {
   return spoken(passages().find("hint " + std::string(name))->second[0].text);
 }
 
+bool byKeys() { return first<Hand>() && first<Hand>()->used(); }
+
 // What is carried lies in the tray. Whoever plays by keys may not have carried anything yet.
 std::string carry(std::string_view what) {
   const auto* tray = first<obj_FoodBar>();
   if (tray && !tray->Aberto) return reminder("tray");
-  const auto* hand = first<Hand>();
-  return reminder(what) + (hand && hand->used() ? '\n' + reminder("keys") : "");
+  return reminder(what) + (byKeys() ? '\n' + reminder("keys") : "");
 }
 
 }  // namespace
 
 std::string whatToDo() {
   if (exists<obj_PlayerTypeName>()) return reminder(device().touch ? "name by touch" : "name");
-  if (const Map* map = mapOfRoom(room().number))
-    return map->hunting() && global.EnemiesDefeated == 0 && !blocked(talking) ? reminder("in the wild") : "";
+  if (const Map* map = mapOfRoom(room().number)) {
+    if (!map->hunting() || global.EnemiesDefeated > 0 || blocked(talking)) return "";
+    return reminder(byKeys() ? "in the wild by keys" : "in the wild");
+  }
   if (room().number != mainRoom || blocked(guideThere) || exists<obj_Ball>()) return "";
   // Nobody leaves a partner who lies on the floor: until it is up again, no way out of the room answers.
   if (const auto* pet = first<obj_Zuvo>(); pet && pet->acao == obj_Zuvo::knockedOut) return reminder("knocked out");
