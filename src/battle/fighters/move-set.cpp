@@ -130,8 +130,11 @@ Action barrage(double ahead, double down, double from, double until, double reco
   };
 }
 
-Action stream(double ahead, double down, double from, double until, Scatter scatter) {
-  return [=](Move& m) { m.stream(from, until, ahead, down, scatter); };
+Action bubbles(double ahead, double down, double from, double until) {
+  return [=](Move& m) {
+    m.stream(from, until, ahead, down, {3, 5, -1, 3});
+    if (m.reaches(from)) PlaySoundFX("snd_Bubbles");
+  };
 }
 
 Action surge(double ahead, double down, double picture) {

@@ -64,7 +64,7 @@ Action aimed(std::vector<Muzzle> places, double picture = 4);
 inline Action aimed(double ahead, double down, double picture = 4) { return aimed({{ahead, down}}, picture); }
 // Fire, bubbles or smoke, which push it back a little, with a sound.
 Action barrage(double ahead, double down, double from, double until, double recoil, double sound, Scatter scatter);
-Action stream(double ahead, double down, double from, double until, Scatter scatter);
+Action bubbles(double ahead, double down, double from, double until);  // a few, as babies blow them
 // Out of the ground, or hanging in the air where it began.
 Action surge(double ahead, double down = 0, double picture = 4);
 Action hangingSurge(double ahead, double down, double picture = 4);

@@ -31,22 +31,21 @@ void rain(Move& m, double slowest, double fastest) {
 // Each row keeps its layout: one attack a line.
 // clang-format off
 void babies() {
-  constexpr Scatter bubbles{3, 5, -1, 3};
   set(2).baby().quietRecover()
-      .both([=](Move& m) { m.stream(5, 7, 5, -9, bubbles); })
+      .both(bubbles(5, -9, 5, 7))
       .special({.K = 7}, [](Move& m) {
         if (m.in(8, 16)) m.up(1.5);
         m.stream(8, 16, 5, -9);
         m.hit(8);
       });
   set(9).baby().quietRecover()
-      .both([=](Move& m) { m.stream(4, 6, 8, -7, bubbles); })
+      .both(bubbles(8, -7, 4, 6))
       .special({.K = 6}, [](Move& m) {
         m.stream(7, 15, 9, -7);
         m.hit(8);
       });
   set(10).baby().quietRecover()
-      .both([=](Move& m) { m.stream(5, 7, 5, -7, bubbles); })
+      .both(bubbles(5, -7, 5, 7))
       .special({.K = 10, .endCry = true}, [](Move& m) {
         if (m.in(12, 20)) m.up(1.5);
         m.stream(12, 20, 13, -7);

@@ -674,13 +674,13 @@ void rows204To210() {
 
 void rows214To230() {
   amend(214).baby().quietRecover()
-      .both(stream(8, -9, 5, 7, {3, 5, -1, 3}))
+      .both(bubbles(8, -9, 5, 7))
       .special({.K = 9}, breathInTheAir(11, 17, 8, -9));
   amend(215).baby().neverShootsWalking().quietRecover().shadow(10)
       .both(dash(8, 3, 6, 5) + back(4, 7, 11))
       .special({.K = 7}, breathInTheAir(9, 16, 5, -5));
   amend(216).baby().quietRecover()
-      .both(stream(13, -11, 5, 7, {3, 5, -1, 3}))
+      .both(bubbles(13, -11, 5, 7))
       .special({.K = 9}, breathInTheAir(11, 18, 10, -7));
   amend(217).baby().walk(3, "idle").quietRecover()
       .both(spit(9, -13))
@@ -858,10 +858,10 @@ void rows231To250() {
         }
       });
   amend(239).baby().quietRecover()
-      .both(stream(5, -10, 6, 9, {3, 5, -1, 3}))
+      .both(bubbles(5, -10, 6, 9))
       .special({.K = 9}, breathInTheAir(11, 19, 9, -13));
   amend(240).baby().quietRecover()
-      .both(stream(8, -7, 4, 6, {3, 5, -1, 3}))
+      .both(bubbles(8, -7, 4, 6))
       .special({.K = 5}, breathInTheAir(7, 14, 7, -9));
   amend(241).baby().quietRecover()
       .both(dash(6, 2, 5, 3))

@@ -147,13 +147,13 @@ void writeRows251To340() {
         m.breath(26, 34, 11, -24);
       });
   amend(267).baby().walk(3, "idle").quietRecover()
-      .both(stream(10, -8, 4, 7, {3, 5, -1, 3}))
+      .both(bubbles(10, -8, 4, 7))
       .special({.K = 7}, breathInTheAir(9, 17, 10, -8));
   amend(269).baby().neverShootsWalking().quietRecover().shadow(12)
       .both(forward(6, 2, 4) + hangingSurge(3, -22))
       .special({.K = 8}, breathInTheAir(10, 19, 8, -6));
   amend(273).baby().walk(3, "idle").quietRecover()
-      .both(stream(10, -8, 4, 7, {3, 5, -1, 3}))
+      .both(bubbles(10, -8, 4, 7))
       .special({.K = 7}, breathInTheAir(9, 17, 10, -8));
   amend(275).baby().neverShootsWalking().quietRecover()
       .both(dash(6, 2, 5, 3))
