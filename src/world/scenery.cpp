@@ -184,6 +184,17 @@ class Lights : public Instance {
   }
 };
 
+// Somebody is at home.
+void drawSmoke(Canvas& canvas, double x, double y) {
+  constexpr int puffs = 6;
+  constexpr double life = 180, rise = 44, drift = 14;
+  for (int puff = 0; puff < puffs; puff++) {
+    const double age = std::fmod(double(World::current().frames) / life + x / 7 + double(puff) / puffs, 1);
+    canvas.ellipse(x + drift * age * age + std::sin(age * 6), y - rise * age, 3 + 5 * age, 2.5 + 4 * age,
+                   art::shade(art::INK + 7), 0.9 * (1 - age));
+  }
+}
+
 // People, monsters and whatever the town builds come from elsewhere.
 void place(const Spot& spot, const Map& map) {
   const std::string_view name = spot.name.empty() ? spot.kind : spot.name;
@@ -226,17 +237,6 @@ void Glow::draw(Canvas& canvas) {
 
 void drawShadow(Canvas& canvas, double x, double y, double wide) {
   canvas.ellipse(x + wide * 0.2, y - 1, wide, wide * 0.3 + 1, art::shade(art::INK + 1), 0.32);
-}
-
-// Somebody is at home.
-void drawSmoke(Canvas& canvas, double x, double y) {
-  constexpr int puffs = 6;
-  constexpr double life = 180, rise = 44, drift = 14;
-  for (int puff = 0; puff < puffs; puff++) {
-    const double age = std::fmod(double(World::current().frames) / life + x / 7 + double(puff) / puffs, 1);
-    canvas.ellipse(x + drift * age * age + std::sin(age * 6), y - rise * age, 3 + 5 * age, 2.5 + 4 * age,
-                   art::shade(art::INK + 7), 0.9 * (1 - age));
-  }
 }
 
 void Scenery::draw(Canvas& canvas) {
