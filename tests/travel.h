@@ -14,9 +14,6 @@
 #include "talk/people.h"
 #include "world/maps.h"
 
-constexpr int dinaPlains = 0, bootJungle = 1, modularForest = 2, snowLand = 3, bridgeValley = 4, waveCoast = 5,
-              clearOasis = 6, jaggedRocks = 7, slipperySwamp = 8, driveSavanna = 9, chromeMines = 10, linkRuins = 11,
-              sewerRoad = 12, mechaPlant = 13, sizzlingDesert = 14, magmaMountain = 15, velmOcean = 16;
 enum Choice { upper, lower };
 using Choices = std::vector<Choice>;
 

@@ -18,11 +18,12 @@ struct Guardian {
   int map = 0, species = 0;
   int answer = 0, level = 0;  // of the challenge to it
 };
-constexpr Guardian guardians[] = {{0, 67, 1, 3},     {1, 259, 19, 7},        {2, 111, 26, 45},  {3, 145, 31, 36},
-                                  {4, 68, 32, 18},   {5, 251, 30, 20},       {6, 466, 21, 24},  {7, 377, 20, 17},
-                                  {8, 260, 29, 36},  {9, 92, 23, 45},        {10, 106, 22, 36}, {11, 105, 25, 45},
-                                  {12, 59, 27, 14},  {13, 123, 28, 36},      {14, 35, 24, 26},  {15, 91, 33, 45},
-                                  {16, 144, 34, 45}, {villageOfOstrevel, 28}};
+constexpr Guardian guardians[] = {{dinaPlains, 67, 1, 3},      {bootJungle, 259, 19, 7},   {modularForest, 111, 26, 45},
+                                  {snowLand, 145, 31, 36},     {bridgeValley, 68, 32, 18}, {waveCoast, 251, 30, 20},
+                                  {clearOasis, 466, 21, 24},   {jaggedRocks, 377, 20, 17}, {slipperySwamp, 260, 29, 36},
+                                  {driveSavanna, 92, 23, 45},  {chromeMines, 106, 22, 36}, {linkRuins, 105, 25, 45},
+                                  {sewerRoad, 59, 27, 14},     {mechaPlant, 123, 28, 36},  {sizzlingDesert, 35, 24, 26},
+                                  {magmaMountain, 91, 33, 45}, {velmOcean, 144, 34, 45},   {villageOfOstrevel, 28}};
 
 class obj_Transport_NPC : public Character {
  public:
@@ -45,7 +46,7 @@ class obj_Transport_NPC : public Character {
   Balloon balloon() const override { return locked() ? news : talks; }
   void talk() override {
     std::string passage = 'T' + std::to_string(guardian.map) + (locked() ? " ask" : TrainCanGo ? " ready" : " wait");
-    if (here()->name == "Velm Ocean" && isSaid(passage + " ocean")) passage += " ocean";  // another vehicle
+    if (here()->id == velmOcean && isSaid(passage + " ocean")) passage += " ocean";  // another vehicle
     say(*this, passage);
   }
   void travel() const {

@@ -146,7 +146,7 @@ void addVillagePeople() {
        .quest = 17,
        .says = {{.when = "quest17=25 foes480",
                  .words = "R25.25",
-                 .sets = {.quest = 17, .stage = 26, .opens = 19},
+                 .sets = {.quest = 17, .stage = 26, .opens = bralkenCity},
                  .news = true},
                 {.when = "quest17=26", .words = "R25.26"},
                 {.when = "quest17=28", .words = "R25.28", .sets = {17, 29, true}, .news = true},

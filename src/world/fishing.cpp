@@ -25,9 +25,9 @@ struct Waters {
 const std::vector<Waters>& waters() {
   static const std::vector<Waters> all = {
       {villageOfOstrevel, {14, 15}, {14, 15}},
-      {0, {14, 15, 17}, {14, 15, 17}},
-      {5, {16, 16, 16, 217, 218, 219, 220, 221}, {14, 15, 16}},
-      {6, {14, 16, 17, 220, 221}, {14, 16, 17, 219, 221}},
+      {dinaPlains, {14, 15, 17}, {14, 15, 17}},
+      {waveCoast, {16, 16, 16, 217, 218, 219, 220, 221}, {14, 15, 16}},
+      {clearOasis, {14, 16, 17, 220, 221}, {14, 16, 17, 219, 221}},
   };
   return all;
 }

@@ -53,9 +53,10 @@ struct Local {
   std::string_view picture;
   int frame = 0;
 };
-constexpr Local locals[] = {{"grass", 3, "grass02"},       {"grass", 14, "grass03"}, {"grass", 11, "grass03"},
-                            {"ore", 7, "ore02"},           {"ore", 10, "ore02"},     {"ore", 15, "ore03"},
-                            {"mushroom", 3, "mushroom", 1}};
+constexpr Local locals[] = {{"grass", snowLand, "grass02"},       {"grass", sizzlingDesert, "grass03"},
+                            {"grass", linkRuins, "grass03"},      {"ore", jaggedRocks, "ore02"},
+                            {"ore", chromeMines, "ore02"},        {"ore", magmaMountain, "ore03"},
+                            {"mushroom", snowLand, "mushroom", 1}};
 
 // The items of a kind at a place.
 struct Lists {

@@ -21,7 +21,11 @@ struct Spot {
   bool left() const { return says("mirrored") || says("left"); }  // it faces left
 };
 
-constexpr int villageOfOstrevel = 17, logInVillage = 18, bralkenCity = 19, friendsHouse = 20, deepTrench = 21;
+// All of them, by id.
+constexpr int dinaPlains = 0, bootJungle = 1, modularForest = 2, snowLand = 3, bridgeValley = 4, waveCoast = 5,
+              clearOasis = 6, jaggedRocks = 7, slipperySwamp = 8, driveSavanna = 9, chromeMines = 10, linkRuins = 11,
+              sewerRoad = 12, mechaPlant = 13, sizzlingDesert = 14, magmaMountain = 15, velmOcean = 16,
+              villageOfOstrevel = 17, logInVillage = 18, bralkenCity = 19, friendsHouse = 20, deepTrench = 21;
 
 struct Map {
   int id = 0;    // in global.MapUnlocked, on the globe, at the stations
