@@ -5,7 +5,6 @@
 
 namespace {
 
-constexpr int mostAtOnce = 99;
 constexpr double untilItRuns = 25;                               // frames that an arrow is held
 constexpr double lessLeft = 20, moreLeft = 88, arrowsDown = 17;  // on the panel of a deal
 constexpr Colour pale = 0xffe7ffff;

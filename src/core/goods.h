@@ -13,6 +13,8 @@ void drawLabel(Canvas& canvas, double x, double y, int width, int height, double
 // A panel, 36 pixels high, with the amount between its two arrows and what it comes to; room for a button at its end.
 void drawDeal(Canvas& canvas, double x, double y, int width, bool chosen, double unitPrice);
 
+constexpr int mostAtOnce = 99;  // of one thing, in one deal
+
 // Less or more of global.amountToBuy. A tap changes it by one; held, an arrow runs after a moment, and letting it go
 // counts once more. It is gone where it leads nowhere.
 class AmountArrow : public Control {

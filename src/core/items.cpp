@@ -42,23 +42,4 @@ bool take(int item, int count) {
 
 int owned(int item) { return int(global.Mitem[item]); }
 
-int scr_itempick_slot(int item, int cell) {
-  double& shown = global.inventory[cell];
-  if (shown != 0) return 0;
-  shown = item;
-  return 1;
-}
-
-int scr_itemdrop_slot(int cell) {
-  double& shown = global.inventory[cell];
-  if (shown == 0) return 0;
-  shown = 0;
-  return 1;
-}
-
 int scr_itemcheck(int item) { return cellOf(item) >= 0; }
-
-int scr_itemdrop(int item) {
-  const int cell = cellOf(item);
-  return cell >= 0 ? scr_itemdrop_slot(cell) : 0;
-}

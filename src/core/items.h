@@ -10,8 +10,4 @@ bool give(int item, int count = 1);  // false when the bag has no cell left, and
 bool take(int item, int count = 1);  // false when there are fewer, and then nothing was taken
 int owned(int item);
 
-// The bag's cells, for rearranging by hand; counts stay as they are. 1 when something changed.
-int scr_itempick_slot(int item, int cell);
-int scr_itemdrop_slot(int cell);
-int scr_itemcheck(int item);  // does some cell show it?
-int scr_itemdrop(int item);   // empties the first cell that shows it
+int scr_itemcheck(int item);  // does some cell of the bag show it? 0 asks for an empty one

@@ -52,10 +52,6 @@ void drawItem(Canvas& canvas, double item, double x, double y, const Thing& how)
           {.colour = art::withAlpha(white, int(255 * look.alpha)), .align = atEnd, .upright = atEnd});
 }
 
-void writePrice(Canvas& canvas, double x, double y, double price, double owned) {
-  write(canvas, x, y, grouped(price), {.colour = price > owned ? red : yellow, .align = atEnd});
-}
-
 void drawIcon(Canvas& canvas, const Monster& monster, double x, double y, double scale) {
   canvas.draw(pictureOf(monster, "icon"), 0, x, y, {.xscale = scale, .yscale = scale});
 }

@@ -25,9 +25,6 @@ struct Thing {
 // x, y is its middle. Item 0 leaves the slot empty.
 void drawItem(Canvas& canvas, double item, double x, double y, const Thing& how = {});
 
-// What something costs, ending at x: red when there is not enough to pay it.
-void writePrice(Canvas& canvas, double x, double y, double price, double owned = global.Money);
-
 // ---- monsters
 
 // The small picture of a monster or an egg; x, y is its middle.

@@ -215,8 +215,6 @@ struct GlobalFields : Record<GlobalFields> {
   Cells<1, 5000> Mitem = saved("Mitem", 0, {.key = "Items", .low = 0});  // owned count per item id
   // the item id shown in each inventory cell, in display order; 0 an empty cell
   Cells<0, 4999> inventory = saved("inventory", 0, {.key = "Inventory", .low = 0, .high = 5000});
-  // item id carried by the pointer while the inventory is rearranged; 0 none
-  double mouseItem = passing("mouseItem", 0);
   double amountToBuy = passing("amountToBuy", 1);  // quantity chosen in the open buy, sell or store panel
   double CanArrange = passing("CanArrange", 0);    // 1 while the storage or the inventory is in rearrange mode
 
@@ -416,7 +414,7 @@ struct GlobalFields : Record<GlobalFields> {
 };
 
 struct GameState : GlobalFields {
-  static constexpr int slots = 720, slotsInBox = 60;
+  static constexpr int slots = 720;
   Cells<1, slots, Monster> slot;
   Monster held;      // in the player's hand while the storage is rearranged; its zuvo is -1 when the hand is empty
   Monster opponent;  // of the next or running battle

@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr int mostAtOnce = 99;
-
 class DealButton : public Control {
  public:
   DealButton(Counter& counter, std::string_view name) : counter(counter) { called = name; }

@@ -5,11 +5,10 @@
 
 struct Item {
   // Those that rules speak of.
-  static constexpr int smallMeat = 1, bigMeat = 2, bandage = 3, medicine = 4, zuvoCloneD = 5, zuvoCloneS = 9,
-                       broom = 10, potty = 11, blueApple = 12, protein = 13, anchovy = 14, frozenOrange = 25,
-                       hpChipD = 26, hpChipA = 29, ball = 56, syrup = 57, blueDiamante = 84, greenMalachite = 85,
-                       magicalRuby = 198, miracleSapphire = 199, thessark = 205, accelerator = 207, modeSelector = 208,
-                       dragonPastille = 315, dragonVitamin = 324, monsterCard = 334, resetCoin = 364;
+  static constexpr int smallMeat = 1, bigMeat = 2, bandage = 3, medicine = 4, zuvoCloneS = 9, broom = 10, potty = 11,
+                       blueApple = 12, protein = 13, anchovy = 14, ball = 56, syrup = 57, blueDiamante = 84,
+                       greenMalachite = 85, thessark = 205, accelerator = 207, modeSelector = 208, dragonPastille = 315,
+                       dragonVitamin = 324, resetCoin = 364;
   int id = 0;
   std::string name;
   double buy = 0, sell = 0;

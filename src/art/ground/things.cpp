@@ -537,27 +537,4 @@ Thing::Way wayOf(std::string_view name) {
   return Thing::stands;
 }
 
-Picture thingSheet(std::string_view which, int wide) {
-  constexpr int gap = 8;
-  Picture sheet(wide, 4000, shade(LEAF + 4));
-  int x = gap, y = gap, tall = 0;
-  const auto show = [&](std::string_view name, int frames) {
-    const Sprite& sprite = *thingSprite(name);
-    for (int frame = 0; frame < frames; frame++) {
-      if (x + sprite.width + gap > wide) x = gap, y += tall + gap, tall = 0;
-      copy(sheet, sprite.frame(frame), x, y);
-      x += sprite.width + gap, tall = std::max(tall, sprite.height);
-    }
-  };
-  constexpr std::string_view groups[] = {"things", "landmarks", "finds", "belongings"};
-  for (int i = 0; const auto& group : {things(), landmarks(), finds(), belongings()}) {
-    const bool all = which == groups[i++];
-    for (const Thing& thing : group)
-      if (all || which.find(thing.name) != which.npos) show(thing.name, thing.frames);
-  }
-  for (const Building& building : buildings())
-    if (which == "buildings" || which.find(building.name) != which.npos) show(building.name, 2);
-  return part(sheet, 0, 0, wide, y + tall + gap);
-}
-
 }  // namespace art::ground
