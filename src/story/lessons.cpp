@@ -59,6 +59,7 @@ void goHome() { RoomTransition(7, mainRoom); }
 
 void holdEgg() { first<obj_Zuvo>()->alarm[obj_Zuvo::hatching] = 60; }  // until she has finished
 void lookClosely() { global.CamMulti = 0.5; }
+void lookFromAfar() { global.CamMulti = 1; }  // a partner walks on, its dropping stays behind
 void makeHungry() { active().fome = 101; }
 void makeFull() { active().Belly = 210; }
 void makeBored() { active().Bored = 35; }
@@ -116,9 +117,9 @@ constexpr Lesson rows[] = {
     {home, 7, ready, {.say = "fed"}, 8},
     {home, 8, quiet, {.first = makeFull}, 8.5},
     {home, 8.5, always, {.first = turnAway}, stay},
-    {home, 8.5, exists<obj_Coco>, {.say = "dropping"}, 9},
+    {home, 8.5, exists<obj_Coco>, {.first = lookFromAfar, .say = "dropping"}, 9},
     {home, 9, quiet, {.guide = leaves}, 10},
-    {home, 10, swept, {.guide = comes}, 11},
+    {home, 10, swept, {.first = lookClosely, .guide = comes}, 11},
     {home, 11, ready, {.say = "clean"}, 12},
     {home, 12, quiet, {.first = openTray, .gift = {Item::bandage, 15}, .say = "medicine"}, 13},
     {home, 13, quiet, {.gift = {Item::medicine, 8}, .say = "healing"}, 14},

@@ -23,9 +23,13 @@ constexpr double feeding = 6, cleaning = 10, playing = 16, growing = 25,
                  finished = 32;  // steps of global.Tutorial[home]
 
 std::string reminder(std::string_view name) {
-  return spoken(passages().find("hint " + std::string(name))->second[0].text);
+  std::string all;
+  for (const auto& line : passages().find("hint " + std::string(name))->second)
+    all += (all.empty() ? "" : "\n") + spoken(line.text);
+  return all;
 }
 
+bool weak() { return active().hp < active().maxhp / 2; }
 bool byKeys() { return first<Hand>() && first<Hand>()->used(); }
 
 // What is carried lies in the tray. Whoever plays by keys may not have carried anything yet.
@@ -41,7 +45,7 @@ std::string whatToDo() {
   if (exists<obj_PlayerTypeName>()) return reminder(device().touch ? "name by touch" : "name");
   if (const Map* map = mapOfRoom(room().number)) {
     if (!map->hunting() || global.EnemiesDefeated > 0 || blocked(talking)) return "";
-    return reminder(byKeys() ? "in the wild by keys" : "in the wild");
+    return reminder(weak() ? "weak" : byKeys() ? "in the wild by keys" : "in the wild");
   }
   if (room().number != mainRoom || blocked(guideThere) || exists<obj_Ball>()) return "";
   // Nobody leaves a partner who lies on the floor: until it is up again, no way out of the room answers.
@@ -58,7 +62,7 @@ std::string whatToDo() {
   constexpr double sick = 20, proteinHarms = 15;
   if (partner.doente >= sick) return owned(Item::medicine) > 0 ? carry("sick") : reminder("resting");
   if (partner.machucado > 0 && owned(Item::bandage) > 0) return carry("hurt");
-  if (firstFight) return reminder("first fight");
+  if (firstFight) return reminder(weak() ? "weak" : "first fight");
   if (!tired) return reminder("growing");
   if (owned(Item::protein) > 0 && partner.doente + proteinHarms < sick) return carry("tired");
   return reminder("resting");
