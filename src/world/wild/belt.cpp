@@ -6,7 +6,6 @@
 #include "core/items.h"
 #include "core/pieces.h"
 #include "world/gear.h"
-#include "world/gear.h"
 #include "world/maps.h"
 #include "world/wild/piece.h"
 
