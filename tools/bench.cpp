@@ -121,7 +121,7 @@ void mapFrameDrawn(benchmark::State& state) {
     world.draw(canvas);
   }
 }
-BENCHMARK(mapFrameDrawn)->Arg(villageOfOstrevel)->Arg(bralkenCity)->Arg(15)->Unit(benchmark::kMillisecond);
+BENCHMARK(mapFrameDrawn)->Arg(villageOfOstrevel)->Arg(bralkenCity)->Arg(magmaMountain)->Unit(benchmark::kMillisecond);
 
 // Budget: 6 ms. Each species is looked at once, as on its first attack.
 void newCreatureFrame(benchmark::State& state) {

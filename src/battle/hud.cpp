@@ -56,7 +56,7 @@ void obj_Top_Hud::drawSide(Canvas& canvas, BattleSide own) const {
   const double full = share(monster.hp, monster.maxhp);
   art::drawBar(canvas, left + 8, boxTop + 17, barWidth, 9, full, healthColour(full), !player);
   // Outlined, to be read on any colour of the bar.
-  const std::string hp = std::to_string(int(std::ceil(monster.hp))) + " / " + std::to_string(int(monster.maxhp));
+  const std::string hp = number(std::ceil(monster.hp)) + " / " + number(std::floor(monster.maxhp));
   const auto writeHp = [&](int aside, int down, Colour colour) {
     write(canvas, left + boxWidth / 2 + aside, boxTop + 17 + down, hp,
           {.colour = colour, .align = atMiddle, .shadow = noShadow});

@@ -85,9 +85,9 @@ bool beginRun() {
 bool continueRun() { return climb(); }
 
 void endRun() {
-  constexpr int white = 2;
+  constexpr int whiteFade = 2;
   if (exists<obj_Transition>()) return;
-  RoomTransition(white, endlessTower);
+  RoomTransition(whiteFade, endlessTower);
   global.isInfinityMode = global.InfinityWaves = 0;
   global.SpBattleXPBoost = 1;
 }
