@@ -22,12 +22,12 @@
 namespace {
 
 namespace fs = std::filesystem;
-constexpr int storage = 6, shop = 8;
+constexpr int storage = 6, shop = 8, outside = 57;
 
 class GameTest : public Play {
  protected:
   void SetUp() override {
-    for (const int number : {mainRoom, storage, shop, 9})
+    for (const int number : {mainRoom, storage, shop, 9, outside})
       world.add({.number = number, .name = "room" + std::to_string(number)});
     addClocks(world);
     gameStartDefaults();
@@ -175,6 +175,28 @@ TEST_F(GameTest, WhoLeavesHomeIsSaved) {
     frames(5);
     EXPECT_EQ(saveExists(), saved) << autosaveOff << storyFight;
     for (obj_Transition& one : all<obj_Transition>()) one.destroy();
+  }
+}
+
+TEST_F(GameTest, ClosingTheWindowSavesWhereNothingIsHalfDone) {
+  struct Case {
+    int room;
+    bool speaks;
+    double autosaveOff, storyFight;
+    bool saved;
+  };
+  for (const auto& [room, speaks, autosaveOff, storyFight, saved] : {Case{mainRoom, false, 1, 0, true},
+                                                                     {outside, false, 0, 0, true},
+                                                                     {outside, true, 0, 0, false},
+                                                                     {outside, false, 1, 0, false},
+                                                                     {outside, false, 0, 1, false},
+                                                                     {storage, false, 0, 0, false}}) {
+    world.go(room);
+    deleteSave();
+    global.ExtraVAR[1] = autosaveOff, global.NPC_battle_stage = storyFight;
+    if (speaks) NewTextBox(nullptr, 0, "", "Wait");
+    EXPECT_TRUE(mayClose());
+    EXPECT_EQ(saveExists(), saved) << room << speaks << autosaveOff << storyFight;
   }
 }
 

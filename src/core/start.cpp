@@ -5,6 +5,7 @@
 #include "art/art.h"
 #include "core/chrome.h"
 #include "core/controls.h"
+#include "core/dialogue.h"
 #include "core/hand.h"
 #include "core/prompts.h"
 #include "core/save.h"
@@ -58,7 +59,9 @@ bool restoreSnapshot() {
 
 bool mayClose() {
   static bool told = false;  // whoever closes the window again means it
-  if (restartPending() || room().number != mainRoom || exists<obj_Transition>() || SaveGame()) return true;
+  const bool autosaves = global.ExtraVAR[1] == 0 && global.NPC_battle_stage == 0;
+  const bool roams = room().number >= logInVillageRoom && autosaves && !exists<TalkBox>();
+  if (restartPending() || (room().number != mainRoom && !roams) || exists<obj_Transition>() || SaveGame()) return true;
   if (std::exchange(told, true)) return true;
   warn(Warning::saveFailed);
   return false;
