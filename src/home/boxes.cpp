@@ -5,7 +5,7 @@
 #include "core/sound.h"
 
 void drawNest(Canvas& canvas, double x, double y, int slot, bool chosen) {
-  enum Look { empty, lit, partners };
+  enum { empty, lit, partners };
   const Monster& one = global.slot[slot];
   const Sprite& nest = art::sprite("spr_Storage_Nest");
   const bool partner = slot == global.ZuvoInBattle;

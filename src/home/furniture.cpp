@@ -96,7 +96,7 @@ bool obj_Decoration::reachable() {
 
 // Two quick taps turn it round, a longer press picks it up.
 void obj_Decoration::press() {
-  constexpr double patience = 6, double_ = 8;
+  constexpr double longPress = 6, doubleTap = 8;  // frames
   if (drag || !reachable()) return;
   if (tapped) {
     alarm[pickUp] = -1;
@@ -105,8 +105,8 @@ void obj_Decoration::press() {
     return;
   }
   tapped = true;
-  alarm[forgetTap] = double_;
-  alarm[pickUp] = patience;
+  alarm[forgetTap] = doubleTap;
+  alarm[pickUp] = longPress;
 }
 
 void obj_Decoration::release() { alarm[pickUp] = -1; }
