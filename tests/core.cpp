@@ -155,6 +155,8 @@ TEST_F(GameTest, StrangeValuesFindTheirPlace) {
   EXPECT_EQ(LoadGame(0), 1);
   EXPECT_EQ(global.Mitem[30], 4);
 
+  fs::resize_file(savesFolder() / "QK2_save0.sav", 1'000'000'000);
+  EXPECT_EQ(LoadGame(0), 0);
   deleteFile("QK2_save0.sav");
   fs::create_directories(savesFolder() / "QK2_save0.sav");  // it opens, but nothing can be read from it
   EXPECT_EQ(LoadGame(0), 0);

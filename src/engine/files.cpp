@@ -50,6 +50,9 @@ bool writeFile(const std::string& name, std::string_view content) {
 }
 
 std::optional<std::string> readFile(const std::string& name) {
+  constexpr std::uintmax_t largest = 100'000'000;  // thirty times a whole save: whatever is larger is none of ours
+  std::error_code problem;
+  if (const auto size = fs::file_size(savesFolder() / name, problem); !problem && size > largest) return std::nullopt;
   std::ifstream file(savesFolder() / name, std::ios::binary);
   if (!file) return std::nullopt;
   std::string content;

@@ -10,7 +10,8 @@ std::filesystem::path& savesFolder();
 
 // Replaces the whole file. False when the disk refused; the old file is then untouched.
 bool writeFile(const std::string& name, std::string_view content);
-std::optional<std::string> readFile(const std::string& name);  // nothing when there is none or the disk fails
+// Nothing when there is none, when it is too large to be ours, or when the disk fails.
+std::optional<std::string> readFile(const std::string& name);
 bool fileExists(const std::string& name);
 bool deleteFile(const std::string& name);  // false when it is still there afterwards
 // Keeps the file as it is now under another name, beside the original.
