@@ -53,7 +53,7 @@ void limb(Picture& picture, double x0, double y0, double r0, double x1, double y
   for (int y = top; y <= bottom; y++)
     for (int x = left; x <= right; x++) {
       const double along = length > 0 ? std::clamp(((x - x0) * dx + (y - y0) * dy) / length, 0., 1.) : 0;
-      const double r = r0 + (r1 - r0) * along;
+      const double r = std::max(r0 + (r1 - r0) * along, .01);  // a pointed end still has a middle
       const double nx = (x - x0 - dx * along) / r, ny = (y - y0 - dy * along) / (r * squash), d = nx * nx + ny * ny;
       if (d > 1 || (r > 2.5 && d > 1 - .5 / r)) continue;  // no lone pixels at the four ends
       const double light = (-nx * .5 - ny * .68 + std::sqrt(1 - d) * .53 + .55) / 1.5;
