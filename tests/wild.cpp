@@ -146,6 +146,17 @@ TEST_F(WildTest, NobodyFightsTheDeadOrInterruptsATalk) {
   EXPECT_FALSE(there);
 }
 
+TEST_F(WildTest, WhoTapsADialogueAwayMeansNobodyBehindIt) {
+  open(0);
+  Wild& behind = meet();
+  NewTextBox(nullptr, 0, "", "Wait!");
+  for (int taps = 0; taps < 20 && (taps == 0 || shownLine()); taps++) tap(behind), frames(10);
+  ASSERT_FALSE(shownLine());
+  EXPECT_FALSE(behind.InAnalysis);
+  tap(behind);
+  EXPECT_TRUE(behind.InAnalysis);
+}
+
 TEST_F(WildTest, AFrozenOneSuffersButNotUnderAnalysis) {
   open(0);
   Wild& cold = meet();

@@ -1,10 +1,11 @@
-// A tap on a creature chooses it; it then opens its own analysis as soon as the player is free to look.
+// A tap on a creature chooses it; it then opens its own analysis.
 #include "art/art.h"
 #include "art/interface/panels.h"
 #include "core/controls.h"
 #include "core/pieces.h"
 #include "core/sound.h"
 #include "tables/species.h"
+#include "world/camera.h"
 #include "world/maps.h"
 #include "world/wild/picker.h"
 #include "world/wild/wild.h"
@@ -14,7 +15,8 @@ void obj_Select_Zuvo_Master::pressAnywhere() { pressedX = input().x, pressedY = 
 void obj_Select_Zuvo_Master::releaseAnywhere() {
   if (global.MouseID != 0) return;
   constexpr double steady = 8;
-  const bool tapped = std::hypot(input().x - pressedX, input().y - pressedY) < steady;
+  // Whoever taps a dialogue or the results away means nobody behind them.
+  const bool tapped = roaming() && std::hypot(input().x - pressedX, input().y - pressedY) < steady;
   obj_Zuvo_HUNT* nearest = nullptr;
   for (obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>()) {
     one.selected = false;
