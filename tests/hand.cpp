@@ -11,11 +11,13 @@
 #include "core/state.h"
 #include "core/transition.h"
 #include "game.h"
+#include "home/furniture.h"
 #include "hub/main-room.h"
 #include "pet/care.h"
 #include "pet/pet.h"
 #include "play.h"
 #include "tables/items.h"
+#include "tables/quests.h"
 #include "tables/rooms.h"
 
 namespace {
@@ -161,6 +163,48 @@ TEST_F(HandTest, FindsTheBallBelowTheBroom) {
   ASSERT_TRUE(on(Item::broom));
   keys({Key::Down});
   EXPECT_TRUE(on(Item::ball));
+}
+
+// The arrows carry furniture to any place on the floor, and down into the suitcase.
+TEST_F(HandTest, FurnishesTheRoom) {
+  constexpr int statue = 77;
+  global.Mitem[statue] = 1;
+  enter(decorationPage);
+  const auto carry = [this](const Instance& one, Key way, int time) {
+    for (int steps = 0; steps < 9 && !isOn(one); steps++) keys({Key::Tab});
+    ASSERT_TRUE(isOn(one));
+    hold(Key::Enter);
+    frames(10);
+    hold(way);
+    frames(time);
+    hold(way, false);
+    hold(Key::Enter, false);
+    frames(20);
+  };
+  carry(*first<ListItem>(), Key::Right, 40);
+  ASSERT_EQ(global.Deco[1], statue);
+  EXPECT_NEAR(global.DecoX[1], 300, 20);
+  carry(*first<obj_Decoration>(), Key::Down, 20);
+  EXPECT_EQ(global.Deco[1], 0);
+  EXPECT_EQ(global.Mitem[statue], 1);
+}
+
+// On the way to somebody, the hand must not wait on the button that leaves the town.
+TEST_F(HandTest, GoesToWhoeverComesIntoView) {
+  constexpr int townIsOpen = 1;
+  global.quest_finished[townIsOpen] = global.quest_finished[Quest::expeditions] = 1;
+  enter(logInVillageRoom);
+  keys({Key::Tab});
+  for (const auto& [way, time] : {std::pair{Key::Right, 10}, {Key::Down, 30}}) {
+    hold(way);
+    frames(time);
+    hold(way, false);
+  }
+  const Instance* worker = nullptr;
+  for (const Instance& one : all<Instance>())
+    if (one.is("obj_Expedition_NPC")) worker = &one;
+  ASSERT_TRUE(worker);
+  EXPECT_TRUE(worker->under(pointerX(), pointerY()));
 }
 
 // No key does two things at once.

@@ -109,6 +109,7 @@ void Hand::keyUp(Key key) {
   holding = Key::count;
   carrying = false;
   if (moved != World::current().frames) x = input().x, y = input().y;
+  inUse = true;  // also after something else took the pointer along
   point(InputEvent::release, x, y);
 }
 
@@ -194,7 +195,8 @@ void Hand::takeNext() {
   if (Instance* one = next ? next : first) rest(*one);
 }
 
-// Looks for a place: where it was last in this room, or the first thing that does not lead back.
+// Looks for a place: near where it was last in this room, or the first thing. It rests on the way back only when there
+// is nothing else: nobody leaves by a tap too many.
 void Hand::settle() {
   const auto last = known.find(room().number);
   Instance* best = nullptr;
@@ -202,10 +204,9 @@ void Hand::settle() {
   for (Instance& one : all<Instance>()) {
     if (!open(one)) continue;
     const Box box = seen(one);
-    const double distance = last != known.end()
-                                ? std::hypot(middleX(box) - last->second.first, middleY(box) - last->second.second)
-                            : leadsBack(one) ? 1
-                                             : 0;
+    double distance = leadsBack(one) ? farAway / 2 : 0;
+    if (last != known.end())
+      distance += std::hypot(middleX(box) - last->second.first, middleY(box) - last->second.second);
     if (distance < least) best = &one, least = distance;
   }
   thing = {};
@@ -248,11 +249,15 @@ void Hand::step() {
     quiet = readingPause;
     return;
   }
-  for (const Key arrow : arrows)
-    if (input().down(arrow) && --pause <= 0 && !taken(arrow)) {
+  for (const Key arrow : arrows) {
+    if (!input().down(arrow)) continue;
+    if (taken(arrow)) {  // the view moves: whoever comes into it is worth more than the way back
+      if (thing && leadsBack(*thing)) settle();
+    } else if (--pause <= 0) {
       pause = nextPause;
       go(arrow);
     }
+  }
   const bool spoke = thing && quiet > 0;  // and can be spoken to again in a moment
   if (!resting() && !waiting() && !spoke) {
     if (thing) quiet = readingPause;  // the second tap on a button that has just gone is not for its neighbour
@@ -270,7 +275,9 @@ void Hand::draw(Canvas& canvas) {
   const double aside = carrying ? 0 : within((box.right - box.left) / 2 - 14, 0, besideWords);
   const double deep = carrying ? 0 : std::min((box.bottom - box.top) / 4, deepest);
   const double nod = pressed ? 1 : double(World::current().frames / 8 % 2);
-  canvas.draw(art::sprite("spr_Hand"), pressed ? 1 : 0, x + aside, y + deep + nod);
+  const Sprite& hand = art::sprite("spr_Hand");
+  const double lowest = screenHeight - hand.height + hand.originY;  // below that it would be out of sight
+  canvas.draw(hand, pressed ? 1 : 0, x + aside, std::min(y + deep + nod, lowest));
 }
 
 void Hand::tell(const Tell& tell) const { tell("inUse", inUse); }

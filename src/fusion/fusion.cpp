@@ -214,16 +214,16 @@ void build() {
   wall.image_index = 4, wall.image_speed = 0;
   wall.depth = 1000;
   spawn<obj_Back_Button>(519, 17);
-  spawn<obj_Help_Button>(519, 52, 3);
   spawn<Link>(8, 5, 0);
   for (int i = 1; i < links; i++) spawn<Link>(18 + 52 * i, 6, i);
   spawn<obj_Show_Kavrul_Evo>(8, 82);
   spawn<obj_Kavrul_Button>(150, 180);
   for (int i = 0; i < 20; i++) spawn<obj_KavrulOptions>(22 + i % 10 * 28.4, 220 + i / 10 * 29, i + 1);
   spawn<Cabinet>(296, 98);
-  for (int box = 1; box <= boxes; box++) spawn<obj_Folder_Box_Mini>(307 + int(19.2 * (box - 1)), 90, box);
   for (int nest = 0; nest < nestsInBox; nest++)
     spawn<obj_Put_in_Kavrul>(315 + nest % 10 * 22, 117 + nest / 10 * 26, nest + 1);
+  for (int box = 1; box <= boxes; box++) spawn<obj_Folder_Box_Mini>(307 + int(19.2 * (box - 1)), 90, box);
+  spawn<obj_Help_Button>(519, 52, 3);
 }
 
 }  // namespace

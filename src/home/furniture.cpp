@@ -116,9 +116,22 @@ void obj_Decoration::ring(int clock) {
   if (clock == pickUp) drag = true;
 }
 
+// While it is carried, the arrows take it along.
+bool obj_Decoration::uses(Key key) {
+  return drag && (key == Key::Up || key == Key::Down || key == Key::Left || key == Key::Right);
+}
+
 void obj_Decoration::step() {
   if (drag) {
     constexpr double below = 25;  // the hand holds it by its middle
+    constexpr double pace = 6;    // pixels a frame by keys
+    constexpr double tray = 130;  // it would be out of sight behind it
+    const double right = pace * (input().down(Key::Right) - input().down(Key::Left));
+    const double down = pace * (input().down(Key::Down) - input().down(Key::Up));
+    if (right != 0 || down != 0)
+      input().add({.kind = InputEvent::move,
+                   .x = within(input().x + right, 0, screenWidth),
+                   .y = within(input().y + down, tray, screenHeight)});
     x = input().x, y = input().y + below, vspeed = 0;
     return;
   }

@@ -27,6 +27,7 @@ class obj_Decoration : public Instance {
   void step() override;
   void draw(Canvas& canvas) override;
   bool reachable() override;
+  bool uses(Key key) override;
   void tell(const Tell& tell) const override;
 
  private:

@@ -168,12 +168,12 @@ class obj_Apply_Leader_Button : public Control {
 
 void buildChoice() {
   placeMenuFrame();
-  spawn<obj_Help_Button>(486, 17, 1);
   spawn<obj_Leader_HUD>(consoleX, consoleY);
   for (const int slot : {0, 1, 2}) spawn<Port>(consoleX + 24 + 88 * slot, consoleY + 205, slot);
   spawn<obj_Apply_Leader_Button>(207, 211);
   for (int n = 0; n < int(std::size(order)); n++) spawn<obj_Leader_Plug>(shelf.x(n), shelf.y(n), order[n]);
   spawn<ScrollBar>(527, 56, shelf, "obj_Leader_Scrollbar");
+  spawn<obj_Help_Button>(486, 17, 1);
 }
 
 }  // namespace
