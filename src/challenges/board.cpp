@@ -35,7 +35,7 @@ constexpr ListShape cards = {.left = cardLeft,
                              .to = 210,
                              .barLength = 189};
 
-constexpr Colour shadow = 0xff2c2c2c, refusal = 0xffff8a70;
+constexpr Colour shadow = 0xff2c2c2c, refusal = 0xffff8a70, withoutCoin = 0xff969696;
 
 // Every colour of a pressed card is darkened alike.
 Colour dimmed(Colour colour) { return art::mix(colour, black, 0.58); }
@@ -182,7 +182,8 @@ void obj_ReRoll_Challenge_Button::act() {
 void obj_ReRoll_Challenge_Button::draw(Canvas& canvas) {
   const Sprite& face = art::button("", art::TEAL, int(buttonShape.right), 26);
   const double sink = ImClicked ? 2 : 0;
-  canvas.draw(face, ImClicked ? art::down : art::up, x + face.originX, y + face.originY);
+  canvas.draw(face, ImClicked ? art::down : art::up, x + face.originX, y + face.originY,
+              {.blend = owned(Item::resetCoin) < 1 ? withoutCoin : white});
   drawItem(canvas, Item::resetCoin, x + 20, y + 13 + sink);
   write(canvas, x + 77, y + 8 + sink, number(owned(Item::resetCoin)) + "x", {.align = atEnd});
   write(canvas, x + 94, y + 8, "for other challenges", {.colour = quiet});

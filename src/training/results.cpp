@@ -13,6 +13,8 @@ namespace {
 constexpr int panelWidth = 214, panelHeight = 164, lastStage = 5;
 constexpr Colour darkGreen = 0xff005a4a;
 
+bool multiplied() { return global.BulkTraining == 1 || global.TrainBoost > 1; }
+
 }  // namespace
 
 void obj_Training_Result_Screen::create() {
@@ -35,8 +37,7 @@ void obj_Training_Result_Screen::ring(int alarm) {
   }
   Etapa++;
   if (Etapa < lastStage) this->alarm[0] = 15;
-  const bool nothingNew = Etapa == 4 && global.TrainBoost == 1 && global.BulkTraining == 0;
-  if (!nothingNew) PlaySoundFX("snd_Training_Individual_Results");
+  if (Etapa != 4 || multiplied()) PlaySoundFX("snd_Training_Individual_Results");
 }
 
 // Former lives and the player's skills count in every attempt, even a missed one.
@@ -80,8 +81,9 @@ void obj_Training_Result_Screen::draw(Canvas& canvas) {
   const auto words = [&](double at, double top, Align align, const std::string& text) {
     write(canvas, at, top, text, {.align = align, .upright = atMiddle, .shadow = darkGreen});
   };
+  const double firstLine = y + (multiplied() ? 18 : 28);  // three lines stand where four would
   const auto line = [&](int row, const Sprite& icon, int frame, const std::string& result) {
-    const double top = y + 18 + row * 21;
+    const double top = firstLine + row * 21;
     canvas.draw(art::sprite("spr_TrainingDash"), 0, x + 40, top - 5);
     canvas.draw(icon, frame, x + 66 - icon.width / 2 + icon.originX, top - icon.height / 2 + icon.originY);
     std::string dots(30, '.');
