@@ -5,6 +5,7 @@
 #include "battle/battle.h"
 #include "battle/commands.h"
 #include "battle/pause.h"
+#include "core/chrome.h"
 #include "core/dialogue.h"
 #include "core/list.h"
 #include "core/prompts.h"
@@ -75,6 +76,23 @@ TEST_F(HandTest, WalksThroughMenus) {
   keys({Key::Enter});
   frames(30);
   EXPECT_EQ(world.room().number, shellMenu) << "a moved pointer takes over";
+}
+
+// Enter after Enter goes through the book, though the hand has been on none of its pages before.
+TEST_F(HandTest, TurnsPages) {
+  enter(firstSpeciesPage);
+  const auto onNext = [this] {
+    for (const obj_BiosSeta& arrow : all<obj_BiosSeta>())
+      if (isOn(arrow)) return arrow.Destiny == world.room().number + 1;
+    return false;
+  };
+  for (int steps = 0; steps < 40 && !onNext(); steps++) keys({Key::Tab});
+  ASSERT_TRUE(onNext());
+  for (int page = firstSpeciesPage + 1; page < firstSpeciesPage + 4; page++) {
+    keys({Key::Enter});
+    ASSERT_TRUE(arrives(page));
+    frames(readingPause);
+  }
 }
 
 // Left of "Buy" stands the amount, and the tabs to other shops stand just below it.

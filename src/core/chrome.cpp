@@ -1,6 +1,7 @@
 #include "core/chrome.h"
 
 #include "art/art.h"
+#include "core/hand.h"
 #include "core/scenery.h"
 #include "core/sound.h"
 #include "core/state.h"
@@ -69,6 +70,7 @@ void obj_BiosSeta::create() {
 }
 
 void obj_BiosSeta::act() {
+  if (Hand* hand = first<Hand>()) hand->stayAlsoIn(Destiny);
   RoomTransition(5, Destiny);
   PlaySoundFX("snd_Click01");
 }

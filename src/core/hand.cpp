@@ -213,6 +213,10 @@ void Hand::settle() {
   if (best) rest(*best);
 }
 
+void Hand::stayAlsoIn(int nextRoom) {
+  if (inUse) known[nextRoom] = known[room().number];
+}
+
 void Hand::rest(Instance& one) {
   thing = one;
   if (const auto* item = dynamic_cast<const ListItem*>(&one))

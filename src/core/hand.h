@@ -18,6 +18,7 @@ class Hand : public Instance {
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
   bool used() const { return inUse; }
+  void stayAlsoIn(int nextRoom);  // whoever turns pages goes on turning them
 
  private:
   void go(Key arrow);

@@ -325,7 +325,6 @@ void buildPage() {
   const int stage = stageHere();
   global.BiosLastPage = room().number;
   placeMenuFrame();
-  placePageArrows(firstSpeciesPage, lastSpeciesPage, 14, 524, strip.top);
   spawn<obj_Bios>(6, 29);
   spawn<obj_target>(0, 0).visible = false;  // the chosen cell draws it, within the window of the strip
   spawn<obj_BIOS_Skill_Button>(278, 202);
@@ -340,6 +339,7 @@ void buildPage() {
   }
   for (int n = 0; n < int(cells.size()); n++) spawn<obj_BioIcon>(strip.x(n), strip.y(n), cells[std::size_t(n)]);
   spawn<ScrollBar>(29, 285, strip, "obj_BiosScrollbar", &scrolled(stage));
+  placePageArrows(firstSpeciesPage, lastSpeciesPage, 14, 524, strip.top);
 }
 
 }  // namespace
