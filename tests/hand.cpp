@@ -107,6 +107,21 @@ TEST_F(HandTest, BuysOnceAndStays) {
   EXPECT_FALSE(exists<obj_Transition>()) << "a tap too many was not meant for the tab";
 }
 
+// "Use" goes away when it was tapped. The next one of the same kind is only a tap from there.
+TEST_F(HandTest, ComesBackToWhatWasUsed) {
+  constexpr int rubies = 237, nextToUse = 235;
+  global.Mitem[rubies] = global.Mitem[nextToUse] = 5;
+  enter(powerUpRoom);
+  const ListItem& shelf = *first<ListItem>();
+  for (int steps = 0; steps < 9 && !isOn(shelf); steps++) keys({Key::Tab});
+  for (const int left : {4, 3}) {
+    keys({Key::Enter, Key::Left, Key::Enter});
+    EXPECT_EQ(global.Mitem[rubies], left);
+    frames(readingPause);
+    EXPECT_TRUE(isOn(shelf));
+  }
+}
+
 TEST_F(HandTest, ScrollsListsAndRepeats) {
   enter(challengeBoard);
   keys({Key::Down});

@@ -120,6 +120,7 @@ void Hand::take(Key key) {
   if (!resting() && !waiting()) settle();
   if (thing && !shown) return;               // nobody presses what they have not seen it rest on
   if (!thing) x = input().x, y = input().y;  // the title and the results wait for a tap anywhere
+  if (thing && thing.get() != pressed.get()) before = std::exchange(pressed, thing);
   holding = key;
   point(InputEvent::press, x, y);
 }
@@ -265,7 +266,11 @@ void Hand::step() {
   const bool spoke = thing && quiet > 0;  // and can be spoken to again in a moment
   if (!resting() && !waiting() && !spoke) {
     if (thing) quiet = readingPause;  // the second tap on a button that has just gone is not for its neighbour
-    settle();
+    // After "Use" or "Buy" it goes back to what was chosen for that.
+    if (thing && thing->onScreen && thing.get() == pressed.get() && before && open(*before))
+      rest(*before);
+    else
+      settle();
   }
   if (resting()) follow();
 }

@@ -18,6 +18,7 @@ class Hand : public Instance {
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
   bool used() const { return inUse; }
+  void rest(Instance& one);
   void stayAlsoIn(int nextRoom);  // whoever turns pages goes on turning them
 
  private:
@@ -26,7 +27,6 @@ class Hand : public Instance {
   void goBack();
   void takeNext();
   void settle();
-  void rest(Instance& one);
   void follow();
   void point(InputEvent::Kind kind, double px, double py);
   bool open(Instance& one) const;
@@ -36,6 +36,7 @@ class Hand : public Instance {
 
   bool inUse = false;                              // from the first key until the pointer moves by itself
   Ref<Instance> thing;                             // what it rests on
+  Ref<Instance> pressed, before;                   // the last two that it pressed
   Key holding = Key::count;                        // the key that keeps the pointer pressed
   bool carrying = false;                           // it has left the place where it pressed
   int pause = 0;                                   // frames until a held arrow counts again

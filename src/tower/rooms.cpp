@@ -5,6 +5,7 @@
 #include "art/interface/buttons.h"
 #include "art/items/items.h"
 #include "core/chrome.h"
+#include "core/hand.h"
 #include "core/items.h"
 #include "core/pieces.h"
 #include "core/scenery.h"
@@ -97,7 +98,7 @@ const std::vector<int>& prizes(double waves) {
 
 void placeWaysOn() {
   constexpr int width = 116, height = 26;
-  const auto place = [&](double x, std::string_view words, art::Ramp ramp, std::function<void()> way) {
+  const auto place = [&](double x, std::string_view words, art::Ramp ramp, std::function<void()> way) -> Button& {
     auto& button = spawn<Button>(x, 218., [way = std::move(way)] {
       if (exists<obj_Leaderboards_HUD>()) return;
       way();
@@ -105,12 +106,14 @@ void placeWaysOn() {
     });
     button.sprite = &art::button(words, ramp, width, height);
     button.depth = -100;
+    return button;
   };
   place(206, "Leave", art::FIRE, placeTable);
-  place(332, "Continue", art::LEAF, [] {
+  Button& on = place(332, "Continue", art::LEAF, [] {
     global.BattleMusic = towerTune();
     continueRun();
   });
+  if (Hand* hand = first<Hand>(); hand && hand->used()) hand->rest(on);  // a tap too many must not end the climb
 }
 
 // Opens one chest, and no other.
