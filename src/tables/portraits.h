@@ -2,4 +2,4 @@
 #pragma once
 
 constexpr int portraits = 119;  // of each feeling
-double faceOf(int portrait);  // a look, mostly a species; 0 where the portrait is no creature's
+double faceOf(int portrait);    // a look, mostly a species; 0 where the portrait is no creature's

@@ -1,4 +1,6 @@
 // The foot of the tower, where one pays to go in, and the terrace on every fifteenth floor with its three chests.
+#include "tables/rooms.h"
+
 #include <vector>
 
 #include "art/art.h"
@@ -12,7 +14,6 @@
 #include "core/sound.h"
 #include "core/toasts.h"
 #include "core/transition.h"
-#include "tables/rooms.h"
 #include "tower/run.h"
 #include "tower/table.h"
 #include "tower/tower.h"

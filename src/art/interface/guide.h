@@ -14,8 +14,8 @@ enum class Gesture { wave, explain, think, cheer, point };
 constexpr int gestures = 5;
 
 Picture paintGuide(Gesture gesture, bool withFace);
-Picture paintGuideEyes(int frame);   // 0 open, 1 to 3 a blink, 4 beaming
-Picture paintGuideMouth(int frame);  // 0 closed, 1 to 3 talking
+Picture paintGuideEyes(int frame);        // 0 open, 1 to 3 a blink, 4 beaming
+Picture paintGuideMouth(int frame);       // 0 closed, 1 to 3 talking
 Picture paintGuidePortrait(int feeling);  // 42 x 42; see feelingOf
 
 // The same person as she walks about the village: resting, waving, thinking.
