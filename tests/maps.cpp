@@ -261,14 +261,14 @@ TEST_F(MapTest, PlacesFillUpAndStop) {
     const int stock = first<obj_Wild_ItemCreator>()->itemCount;
     EXPECT_TRUE(stock >= 6 && stock <= 10) << map;
     for (const Node& one : all<Node>())
-      EXPECT_FALSE(map != 16 && hidden(one)) << map << ": nobody finds what grows at " << one.x << ' ' << one.y;
+      EXPECT_FALSE(map != velmOcean && hidden(one)) << map << ": nobody finds what grows at " << one.x << ' ' << one.y;
     EXPECT_TRUE(count<Node>() == stock || map == villageOfOstrevel) << map;  // its grapes are not counted
     EXPECT_EQ(exists<obj_OW_Eggs>(), map == villageOfOstrevel);
   }
 }
 
 TEST_F(MapTest, MelonsGrowInLavaOnly) {
-  constexpr int magmaMountain = 15, magmaMelon = 24;
+  constexpr int magmaMelon = 24;
   open(magmaMountain);
   for (int i = 0; i < 300000; i++) first<obj_Lava>()->ring(0);
   int melons = 0;

@@ -294,7 +294,6 @@ TEST_F(PeopleTest, GiversStandWhereTheyAreNeeded) {
   const auto finish = [](std::initializer_list<int> quests) {
     for (const int quest : quests) global.quest_finished[quest] = 1;
   };
-  constexpr int dinaPlains = 0, bootJungle = 1, jaggedRocks = 7, linkRuins = 11;
   const Case cases[] = {
       {villageOfOstrevel, [] { global.TimePlayed = 29 * 60e6; }, {59}},
       {villageOfOstrevel, [] { global.TimePlayed = 30 * 60e6; }, {1, 59}},
@@ -330,7 +329,6 @@ TEST_F(PeopleTest, GiversStandWhereTheyAreNeeded) {
 }
 
 TEST_F(PeopleTest, TheElderSendsOneOnlyWhereOneCanGo) {
-  constexpr int dinaPlains = 0;
   const auto places = [] {
     std::set<std::string> heard;
     for (int times = 0; times < 60; times++) heard.insert(whereSomebodyWaits());

@@ -59,8 +59,7 @@ bool restoreSnapshot() {
 
 bool mayClose() {
   static bool told = false;  // whoever closes the window again means it
-  const bool autosaves = global.ExtraVAR[1] == 0 && global.NPC_battle_stage == 0;
-  const bool roams = room().number >= logInVillageRoom && autosaves && !exists<TalkBox>();
+  const bool roams = room().number >= logInVillageRoom && autosaves() && !exists<TalkBox>();
   if (restartPending() || (room().number != mainRoom && !roams) || exists<obj_Transition>() || SaveGame()) return true;
   if (std::exchange(told, true)) return true;
   warn(Warning::saveFailed);

@@ -101,12 +101,12 @@ void obj_Transition::tell(const Tell& tell) const {
   tell("leading", leading);
 }
 
+bool autosaves() { return global.ExtraVAR[1] == 0 && global.NPC_battle_stage == 0; }
 void autosave() {
-  if (global.NPC_battle_stage == 0) spawn<obj_Save_Icon>();
+  if (autosaves()) spawn<obj_Save_Icon>();
 }
 
 void obj_Save_Icon::create() {
-  if (global.ExtraVAR[1] != 0) return destroy();
   alarm[0] = 2;
   alarm[1] = 5;
 }

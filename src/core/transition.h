@@ -29,10 +29,10 @@ class obj_Transition : public Instance {
   double transSpeed = 0.08;
 };
 
-// Saves in a moment, unless autosave is off or a fight of the story is still to be settled.
-void autosave();
+bool autosaves();  // it is switched on, and no fight of the story is still to be settled
+void autosave();   // in a moment, if so
 
-// Saves two frames after it appears, unless autosave is off.
+// Saves two frames after it appears.
 class obj_Save_Icon : public Instance {
  public:
   void create() override;

@@ -499,6 +499,12 @@ constexpr Thing all[] = {
     {"crate", 0, 0, 1, grown<crate, EARTH, 0, 26>},
 };
 
+const Thing* thingCalled(std::string_view name) {
+  for (const auto& some : {things(), landmarks(), finds(), belongings()})
+    if (const auto thing = std::ranges::find(some, name, &Thing::name); thing != some.end()) return &*thing;
+  return nullptr;
+}
+
 }  // namespace
 
 std::span<const Thing> things() { return all; }
@@ -506,9 +512,7 @@ std::span<const Thing> things() { return all; }
 const Sprite* thingSprite(std::string_view name) {
   static std::map<std::string, Sprite, std::less<>> made;  // each when it is first asked for
   if (const auto found = made.find(name); found != made.end()) return &found->second;
-  for (const auto& some : {things(), landmarks(), finds(), belongings()}) {
-    const auto thing = std::ranges::find(some, name, &Thing::name);
-    if (thing == some.end()) continue;
+  if (const Thing* thing = thingCalled(name)) {
     int width = thing->width, height = thing->height;
     const auto first = std::make_shared<Picture>();  // painted to see how large it is
     if (!width) *first = thing->paint(0), width = first->width, height = first->height;
@@ -532,9 +536,8 @@ const Sprite* thingSprite(std::string_view name) {
 }
 
 Thing::Way wayOf(std::string_view name) {
-  for (const auto& some : {things(), landmarks(), belongings()})
-    if (const auto thing = std::ranges::find(some, name, &Thing::name); thing != some.end()) return thing->way;
-  return Thing::stands;
+  const Thing* thing = thingCalled(name);
+  return thing ? thing->way : Thing::stands;
 }
 
 }  // namespace art::ground

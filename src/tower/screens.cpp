@@ -1,6 +1,4 @@
 // The foot of the tower, where one pays to go in, and the terrace on every fifteenth floor with its three chests.
-#include "tables/rooms.h"
-
 #include <vector>
 
 #include "art/art.h"
@@ -14,6 +12,7 @@
 #include "core/sound.h"
 #include "core/toasts.h"
 #include "core/transition.h"
+#include "tables/rooms.h"
 #include "tower/run.h"
 #include "tower/table.h"
 #include "tower/tower.h"
