@@ -6,11 +6,11 @@
 #include <string_view>
 
 #include "audio/speaker.h"
-#include "core/sound.h"
-#include "core/start.h"
 #include "engine/files.h"
 #include "engine/window.h"
 #include "game.h"
+#include "screen/sound.h"
+#include "shell/start.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 #pragma once
 #include "battle/battle.h"
 #include "battle/fighters/fighter.h"
-#include "core/scenery.h"
 #include "play.h"
+#include "screen/scenery.h"
 
 constexpr int arena = 1;
 

@@ -1,4 +1,4 @@
-// needs: battle art tables core
+// needs: battle
 // The course of a battle: from the first values to the reward.
 
 #include "battle/battle.h"
@@ -13,11 +13,11 @@
 #include "battle/markers.h"
 #include "battle/pickups.h"
 #include "battle/traits/ability.h"
-#include "core/items.h"
-#include "core/scenery.h"
-#include "core/toasts.h"
-#include "core/transition.h"
 #include "play.h"
+#include "record/items.h"
+#include "screen/scenery.h"
+#include "screen/toasts.h"
+#include "screen/transition.h"
 #include "tables/rooms.h"
 
 namespace {

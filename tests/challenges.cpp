@@ -8,11 +8,11 @@
 #include "challenges/board.h"
 #include "challenges/chain.h"
 #include "challenges/medals.h"
-#include "core/toasts.h"
-#include "core/transition.h"
-#include "core/when.h"
 #include "game.h"
 #include "play.h"
+#include "record/when.h"
+#include "screen/toasts.h"
+#include "screen/transition.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 // needs: game
 // Bralken City: who stands where because of what the player did, and what comes of their first words.
 
-#include "core/hand.h"
+#include "screen/hand.h"
 #include "travel.h"
 
 namespace {

@@ -1,22 +1,22 @@
-// needs: core art audio
+// needs: shell
 // Game state, saving, room changes, talk and time.
 
 #include <filesystem>
 
 #include "audio/audio.h"
-#include "core/chrome.h"
-#include "core/clock.h"
-#include "core/dialogue.h"
-#include "core/items.h"
-#include "core/options.h"
-#include "core/prompts.h"
-#include "core/save.h"
-#include "core/slots.h"
-#include "core/start.h"
-#include "core/toasts.h"
-#include "core/transition.h"
 #include "engine/files.h"
 #include "play.h"
+#include "record/clock.h"
+#include "record/items.h"
+#include "record/save.h"
+#include "record/slots.h"
+#include "screen/chrome.h"
+#include "screen/dialogue.h"
+#include "screen/prompts.h"
+#include "screen/toasts.h"
+#include "screen/transition.h"
+#include "shell/options.h"
+#include "shell/start.h"
 #include "tables/rooms.h"
 
 namespace {

@@ -2,9 +2,9 @@
 // The book of all creatures, as a player leafs through it.
 #include "database/database.h"
 
-#include "core/start.h"
-#include "core/state.h"
 #include "play.h"
+#include "record/state.h"
+#include "shell/start.h"
 #include "tables/rooms.h"
 
 namespace {

@@ -1,14 +1,14 @@
 // needs: game
 // What the evolution cards ask, how they say it, and what becomes of a monster that takes one.
 
-#include "core/prompts.h"
-#include "core/save.h"
-#include "core/toasts.h"
-#include "core/transition.h"
 #include "evolution/cards.h"
 #include "evolution/scene.h"
 #include "game.h"
 #include "play.h"
+#include "record/save.h"
+#include "screen/prompts.h"
+#include "screen/toasts.h"
+#include "screen/transition.h"
 #include "tables/rooms.h"
 
 namespace {

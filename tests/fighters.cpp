@@ -1,4 +1,4 @@
-// needs: battle art tables core
+// needs: battle
 // Fighters, their moves and the rule of hits.
 
 #include <set>

@@ -2,10 +2,10 @@
 // How several monsters become one.
 #include "fusion/fusion.h"
 
-#include "core/start.h"
-#include "core/state.h"
 #include "fusion/recipes.h"
 #include "play.h"
+#include "record/state.h"
+#include "shell/start.h"
 #include "tables/rooms.h"
 
 namespace {

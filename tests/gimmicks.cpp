@@ -1,4 +1,4 @@
-// needs: battle art tables core
+// needs: battle
 // What fighters put into the arena, and whom it troubles.
 
 #include "arena.h"
@@ -8,7 +8,7 @@
 #include "battle/gimmicks/hindrances.h"
 #include "battle/gimmicks/traps.h"
 #include "battle/pickups.h"
-#include "core/effects.h"
+#include "screen/effects.h"
 
 namespace {
 

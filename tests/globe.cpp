@@ -3,10 +3,10 @@
 
 #include "art/interface/globe.h"
 
-#include "core/state.h"
-#include "core/transition.h"
 #include "game.h"
 #include "play.h"
+#include "record/state.h"
+#include "screen/transition.h"
 #include "tables/rooms.h"
 #include "world/gear.h"
 #include "world/globe.h"

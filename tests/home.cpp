@@ -2,14 +2,14 @@
 // The screens of the player's home, played with taps.
 #include "home/home.h"
 
-#include "core/items.h"
-#include "core/pieces.h"
-#include "core/save.h"
-#include "core/start.h"
-#include "core/state.h"
-#include "core/toasts.h"
 #include "home/furniture.h"
 #include "play.h"
+#include "record/items.h"
+#include "record/save.h"
+#include "record/state.h"
+#include "screen/pieces.h"
+#include "screen/toasts.h"
+#include "shell/start.h"
 #include "tables/rooms.h"
 
 namespace {

@@ -4,10 +4,10 @@
 #include <map>
 
 #include "battle/battle.h"
-#include "core/state.h"
-#include "core/transition.h"
 #include "game.h"
 #include "play.h"
+#include "record/state.h"
+#include "screen/transition.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
 #include "world/fishing.h"

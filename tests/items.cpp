@@ -1,15 +1,10 @@
 // needs: game
 // Things that are used, worn, bought, sold, made and sorted.
 
-#include "core/items.h"
+#include "record/items.h"
 
 #include <algorithm>
 
-#include "core/chrome.h"
-#include "core/dialogue.h"
-#include "core/hand.h"
-#include "core/toasts.h"
-#include "core/transition.h"
 #include "game.h"
 #include "items/bag.h"
 #include "items/equipment.h"
@@ -17,6 +12,11 @@
 #include "items/power-ups.h"
 #include "items/shop-rooms.h"
 #include "play.h"
+#include "screen/chrome.h"
+#include "screen/dialogue.h"
+#include "screen/hand.h"
+#include "screen/toasts.h"
+#include "screen/transition.h"
 #include "tables/items.h"
 #include "tables/rooms.h"
 #include "talk/talk.h"

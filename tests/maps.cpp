@@ -7,10 +7,10 @@
 #include <set>
 
 #include "audio/audio.h"
-#include "core/state.h"
-#include "core/transition.h"
 #include "game.h"
 #include "play.h"
+#include "record/state.h"
+#include "screen/transition.h"
 #include "world/camera.h"
 #include "world/daylight.h"
 #include "world/fishing.h"

@@ -1,4 +1,4 @@
-// needs: battle art tables core
+// needs: battle
 // The moves of single species: what must hold for all of them, and what some do in ways of their own.
 
 #include "arena.h"
@@ -6,7 +6,7 @@
 #include "battle/effects/conditions.h"
 #include "battle/fighters/move-set.h"
 #include "battle/gimmicks/friends.h"
-#include "core/sound.h"
+#include "screen/sound.h"
 #include "tables/species.h"
 #include "tables/table.h"
 

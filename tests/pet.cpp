@@ -2,17 +2,17 @@
 // Life with the pet, by the clock and by hand.
 #include "pet/pet.h"
 
-#include "core/clock.h"
-#include "core/items.h"
-#include "core/scenery.h"
-#include "core/start.h"
-#include "core/transition.h"
 #include "hub/hub.h"
 #include "hub/main-room.h"
 #include "pet/balloons.h"
 #include "pet/care.h"
 #include "pet/toys.h"
 #include "play.h"
+#include "record/clock.h"
+#include "record/items.h"
+#include "screen/scenery.h"
+#include "screen/transition.h"
+#include "shell/start.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
 

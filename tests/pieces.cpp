@@ -1,7 +1,7 @@
-// needs: core art audio
+// needs: shell
 // Numbers and words as every screen shows them, and lists that are longer than their screen.
-#include "core/goods.h"
 #include "play.h"
+#include "screen/goods.h"
 
 TEST(Pieces, NumbersAreWrittenOut) {
   struct Case {

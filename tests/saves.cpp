@@ -1,9 +1,9 @@
 // needs: game
 // A failing disk or a curious hand may write any number into a save. Whatever stands there, every room opens with it.
-#include "core/save.h"
-#include "core/state.h"
 #include "game.h"
 #include "play.h"
+#include "record/save.h"
+#include "record/state.h"
 #include "tables/rooms.h"
 
 namespace {

@@ -2,10 +2,10 @@
 // A run through the endless tower, from the fee to the table of the best.
 
 #include "battle/finish.h"
-#include "core/toasts.h"
-#include "core/transition.h"
 #include "game.h"
 #include "play.h"
+#include "screen/toasts.h"
+#include "screen/transition.h"
 #include "tables/rooms.h"
 #include "tower/run.h"
 #include "tower/scores.h"

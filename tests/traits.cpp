@@ -1,4 +1,4 @@
-// needs: battle art tables core
+// needs: battle
 // What abilities do to whom, on either side.
 
 #include "battle/attacks/attack.h"
@@ -6,8 +6,8 @@
 #include "battle/commands.h"
 #include "battle/traits/held-things.h"
 #include "battle/traits/words.h"
-#include "core/scenery.h"
 #include "play.h"
+#include "screen/scenery.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
 

@@ -6,11 +6,11 @@
 #include <map>
 
 #include "battle/battle.h"
-#include "core/dialogue.h"
-#include "core/state.h"
-#include "core/transition.h"
 #include "game.h"
 #include "play.h"
+#include "record/state.h"
+#include "screen/dialogue.h"
+#include "screen/transition.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
 #include "world/gathering.h"

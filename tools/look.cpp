@@ -15,11 +15,11 @@
 #include "art/items/items.h"
 #include "art/sheets.h"
 #include "battle/battle.h"
-#include "core/save.h"
-#include "core/start.h"
 #include "engine/files.h"
 #include "engine/png.h"
 #include "game.h"
+#include "record/save.h"
+#include "shell/start.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
 

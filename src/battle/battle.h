@@ -2,8 +2,8 @@
 //
 //   startBattle({.foe = wildOpponent(28, 12), .alreadyHurt = 0.4});
 #pragma once
-#include "core/state.h"
 #include "engine/world.h"
+#include "record/state.h"
 
 struct Mode;
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/camera.h"
+#include "screen/camera.h"
 
 void land(const Blow& blow) {
   Monster& victim = blow.on.monster();

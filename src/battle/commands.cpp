@@ -7,7 +7,7 @@
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "battle/gimmicks/hindrances.h"
-#include "core/text.h"
+#include "screen/text.h"
 
 namespace {
 

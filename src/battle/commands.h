@@ -2,8 +2,8 @@
 // move once its gauge is full. And the countdown before which nothing of this works.
 #pragma once
 #include "battle/side.h"
-#include "core/controls.h"
-#include "core/countdown.h"
+#include "screen/controls.h"
+#include "screen/countdown.h"
 
 constexpr double commandTop = 268;  // the middle of the command buttons
 

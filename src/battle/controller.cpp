@@ -3,8 +3,8 @@
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "battle/traits/ability.h"
-#include "core/effects.h"
-#include "core/skills.h"
+#include "record/skills.h"
+#include "screen/effects.h"
 #include "tables/species.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include "battle/fight.h"
 
 #include "battle/side.h"
-#include "core/transition.h"
+#include "screen/transition.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
 

@@ -7,9 +7,9 @@
 #include "battle/fight.h"
 #include "battle/fighters/fighter.h"
 #include "battle/pickups.h"
-#include "core/skills.h"
-#include "core/sound.h"
-#include "core/transition.h"
+#include "record/skills.h"
+#include "screen/sound.h"
+#include "screen/transition.h"
 #include "tables/items.h"
 
 namespace {

@@ -6,8 +6,8 @@
 #include "art/art.h"
 #include "art/interface/panels.h"
 #include "battle/finish.h"
-#include "core/pieces.h"
-#include "core/text.h"
+#include "screen/pieces.h"
+#include "screen/text.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "art/art.h"
 #include "battle/fighters/fighter.h"
-#include "core/text.h"
+#include "screen/text.h"
 
 namespace {
 

@@ -3,12 +3,12 @@
 #include "art/art.h"
 #include "battle/commands.h"
 #include "battle/finish.h"
-#include "core/camera.h"
-#include "core/hand.h"
-#include "core/prompts.h"
-#include "core/scenery.h"
-#include "core/sound.h"
-#include "core/state.h"
+#include "record/state.h"
+#include "screen/camera.h"
+#include "screen/hand.h"
+#include "screen/prompts.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 // Pausing a battle: everything stands still, and one may go on or give up.
 #pragma once
-#include "core/controls.h"
+#include "screen/controls.h"
 
 class obj_Pause_Button : public Control {
  public:

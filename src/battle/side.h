@@ -3,8 +3,8 @@
 //   if (own->Special >= 100 && !foe.exists<UltatkMASK>()) ...
 //   land({own, foe, Blow::hit, damage});
 #pragma once
-#include "core/state.h"
 #include "engine/world.h"
+#include "record/state.h"
 
 // Whatever belongs to one side: its fighter, attacks, companion, conditions.
 class SideObject : public Instance {

@@ -1,6 +1,6 @@
 // The board: eight challenges on offer, two of each rank.
 #pragma once
-#include "core/list.h"
+#include "screen/list.h"
 #include "tables/challenges.h"
 
 void buildChallengeBoard();

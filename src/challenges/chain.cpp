@@ -5,8 +5,8 @@
 #include "battle/fields/fields.h"
 #include "battle/traits/trait.h"
 #include "challenges/medals.h"
-#include "core/skills.h"
-#include "core/text.h"
+#include "record/skills.h"
+#include "screen/text.h"
 #include "tables/challenges.h"
 #include "tables/rooms.h"
 

@@ -4,10 +4,10 @@
 
 #include "art/art.h"
 #include "art/interface/panels.h"
-#include "core/chrome.h"
-#include "core/sound.h"
-#include "core/state.h"
-#include "core/text.h"
+#include "record/state.h"
+#include "screen/chrome.h"
+#include "screen/sound.h"
+#include "screen/text.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 // The medals: one for every challenge that was ever won.
 #pragma once
-#include "core/list.h"
+#include "screen/list.h"
 #include "tables/challenges.h"
 
 void buildMedalRoom();

@@ -5,10 +5,10 @@
 #include "art/art.h"
 #include "art/interface/buttons.h"
 #include "art/interface/panels.h"
-#include "core/chrome.h"
-#include "core/list.h"
-#include "core/pieces.h"
-#include "core/sound.h"
+#include "screen/chrome.h"
+#include "screen/list.h"
+#include "screen/pieces.h"
+#include "screen/sound.h"
 #include "tables/table.h"
 
 namespace {

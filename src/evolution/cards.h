@@ -1,8 +1,8 @@
 // The screen on which the next shapes of a monster wait.
 #pragma once
-#include "core/list.h"
 #include "evolution/evolution.h"
 #include "evolution/requirements.h"
+#include "screen/list.h"
 
 void buildEvolutionRoom();
 void addEvolutionQuestion();  // whether to go on: Yes begins it

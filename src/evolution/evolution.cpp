@@ -1,7 +1,7 @@
 #include "evolution/evolution.h"
 
-#include "core/chrome.h"
 #include "evolution/cards.h"
+#include "screen/chrome.h"
 #include "tables/rooms.h"
 
 void addEvolutionRooms(World& world) {

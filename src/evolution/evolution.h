@@ -1,7 +1,7 @@
 // What a monster may become: the cards, what they ask, and the moment itself.
 #pragma once
-#include "core/state.h"
 #include "engine/world.h"
+#include "record/state.h"
 #include "tables/species.h"
 
 void addEvolutionRooms(World& world);

@@ -3,8 +3,8 @@
 #include <array>
 
 #include "art/art.h"
-#include "core/items.h"
-#include "core/pieces.h"
+#include "record/items.h"
+#include "screen/pieces.h"
 #include "tables/challenges.h"
 #include "tables/items.h"
 #include "tables/species.h"

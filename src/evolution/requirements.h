@@ -1,7 +1,7 @@
 // What the cards ask, and how it is written on them. Symbols of the game stand between the letters.
 #pragma once
-#include "core/state.h"
 #include "engine/canvas.h"
+#include "record/state.h"
 #include "tables/evolutions.h"
 
 bool meets(const Requirement& requirement, const Monster& monster);

@@ -1,11 +1,11 @@
 #include "evolution/scene.h"
 
 #include "art/art.h"
-#include "core/controls.h"
-#include "core/sound.h"
-#include "core/text.h"
-#include "core/transition.h"
 #include "pet/looks.h"
+#include "screen/controls.h"
+#include "screen/sound.h"
+#include "screen/text.h"
+#include "screen/transition.h"
 #include "tables/rooms.h"
 
 namespace {

@@ -1,6 +1,6 @@
 // A monster takes on a new shape: what it becomes, what it keeps, what fades.
-#include "core/skills.h"
 #include "evolution/evolution.h"
+#include "record/skills.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "fusion/ceremony.h"
 
 #include "art/art.h"
-#include "core/controls.h"
-#include "core/items.h"
-#include "core/pieces.h"
-#include "core/transition.h"
+#include "record/items.h"
+#include "screen/controls.h"
+#include "screen/pieces.h"
+#include "screen/transition.h"
 #include "tables/rooms.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "home/boxes.h"
 
 #include "art/art.h"
-#include "core/pieces.h"
-#include "core/sound.h"
+#include "screen/pieces.h"
+#include "screen/sound.h"
 
 void drawNest(Canvas& canvas, double x, double y, int slot, bool chosen) {
   enum { empty, lit, partners };

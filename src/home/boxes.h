@@ -1,7 +1,7 @@
 // The twelve boxes in which monsters live, 60 each: their tabs, and a nest with who sleeps in it.
 #pragma once
-#include "core/controls.h"
-#include "core/state.h"
+#include "record/state.h"
+#include "screen/controls.h"
 
 constexpr int boxes = 12, nestsInBox = 60;
 

@@ -2,16 +2,15 @@
 // scenery, and the things that stand in it.
 #include "art/art.h"
 #include "art/places/scenery.h"
-#include "core/chrome.h"
-#include "core/items.h"
-#include "core/list.h"
-#include "core/pieces.h"
-#include "core/scenery.h"
-#include "core/sound.h"
-#include "core/toasts.h"
 #include "home/furniture.h"
 #include "home/home.h"
-#include "hub/main-room.h"
+#include "record/items.h"
+#include "screen/chrome.h"
+#include "screen/list.h"
+#include "screen/pieces.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
+#include "screen/toasts.h"
 #include "tables/rooms.h"
 
 namespace {
@@ -151,7 +150,7 @@ class obj_Deco_Scrollbar_MASK : public Instance {
 
 void build() {
   spawn<Wall>();
-  for (const auto part : {RoomLayer::floor, RoomLayer::scenery1, RoomLayer::scenery2}) spawn<RoomLayer>(0, 0, part);
+  placeLayers();
   placeFurniture();
   spawn<obj_Deco_Scrollbar_MASK>();
   placePageArrows(backdropPage, decorationPage, 170, 202, 270);

@@ -4,16 +4,35 @@
 
 #include "art/art.h"
 #include "art/palette.h"
-#include "core/effects.h"
-#include "core/items.h"
-#include "core/scenery.h"
-#include "core/toasts.h"
+#include "record/items.h"
+#include "screen/effects.h"
+#include "screen/scenery.h"
+#include "screen/toasts.h"
 #include "tables/rooms.h"
 
 namespace {
 
 constexpr double ground = 220;
 constexpr int meatField = 79;
+
+class RoomLayer : public Instance {
+ public:
+  enum Part { floor, scenery1, scenery2 };
+  const Part part;
+  explicit RoomLayer(Part part) : part(part) {}
+
+  void create() override {
+    constexpr std::string_view names[] = {"obj_Floor_Deco", "obj_DecoLayer01", "obj_DecoLayer02"};
+    constexpr std::string_view strips[] = {"spr_Floor_Deco", "spr_DecoLayer01", "spr_DecoLayer02"};
+    called = names[part];
+    sprite = &art::sprite(strips[part]);
+    depth = 90000 - part;
+  }
+  void draw(Canvas& canvas) override {
+    const double choices[] = {global.DecoFloor + 1, global.DecoLayer01, global.DecoLayer02};
+    if (choices[part] > 0) canvas.draw(*sprite, int(choices[part]) - 1, x, y);
+  }
+};
 
 // One of five beds. They are the same on every field.
 class obj_Meat_From_Field : public Instance {
@@ -179,6 +198,10 @@ void obj_Decoration::tell(const Tell& tell) const {
   tell("iAm", iAm);
   tell("MyID", MyID);
   tell("drag", drag);
+}
+
+void placeLayers() {
+  for (const auto part : {RoomLayer::floor, RoomLayer::scenery1, RoomLayer::scenery2}) spawn<RoomLayer>(0, 0, part);
 }
 
 void placeFurniture() {

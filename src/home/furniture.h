@@ -1,8 +1,10 @@
-// Up to twelve things that stand on the floor of the main room, and the little field of meat that one of them is.
+// What the player made of the main room: its floor, two layers of scenery, up to twelve things that stand in it, and
+// the little field of meat that one of them is.
 #pragma once
-#include "core/state.h"
 #include "engine/world.h"
+#include "record/state.h"
 
+void placeLayers();     // the chosen floor, and the scenery before the backdrop
 void placeFurniture();  // as the player has arranged it
 
 struct Decoration {

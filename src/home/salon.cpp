@@ -2,11 +2,11 @@
 #include <algorithm>
 
 #include "art/art.h"
-#include "core/chrome.h"
-#include "core/pieces.h"
-#include "core/sound.h"
-#include "core/when.h"
 #include "home/home.h"
+#include "record/when.h"
+#include "screen/chrome.h"
+#include "screen/pieces.h"
+#include "screen/sound.h"
 #include "tables/rooms.h"
 #include "tables/table.h"
 

@@ -2,22 +2,22 @@
 #include "hub/main-room.h"
 
 #include "art/art.h"
-#include "core/camera.h"
-#include "core/chrome.h"
-#include "core/developer.h"
-#include "core/effects.h"
-#include "core/growth.h"
-#include "core/pieces.h"
-#include "core/save.h"
-#include "core/scenery.h"
-#include "core/sound.h"
-#include "core/state.h"
 #include "home/furniture.h"
 #include "hub/hub.h"
 #include "pet/care.h"
 #include "pet/pet.h"
 #include "pet/toys.h"
-#include "story/story.h"
+#include "record/developer.h"
+#include "record/growth.h"
+#include "record/save.h"
+#include "record/state.h"
+#include "screen/camera.h"
+#include "screen/chrome.h"
+#include "screen/controls.h"
+#include "screen/effects.h"
+#include "screen/pieces.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
 #include "tables/rooms.h"
 
 namespace {
@@ -42,9 +42,7 @@ void buildMainRoom() {
   PlayMusic(int(global.LobbyMusic));
 
   spawn<Backdrop>(0, 0, art::background(int(global.MainRoomBG)));
-  spawn<RoomLayer>(0, 0, RoomLayer::floor);
-  spawn<RoomLayer>(0, 0, RoomLayer::scenery1);
-  spawn<RoomLayer>(0, 0, RoomLayer::scenery2);
+  placeLayers();
   placeFurniture();
   placeFloorAndWalls();
   auto& pet = spawn<obj_Zuvo>(eggPlace, floorTop);
@@ -66,21 +64,6 @@ void buildMainRoom() {
 }  // namespace
 
 void addHubRooms(World& world) { addRoom(world, mainRoom, buildMainRoom); }
-
-// ---- floor and scenery
-
-void RoomLayer::create() {
-  constexpr std::string_view names[] = {"obj_Floor_Deco", "obj_DecoLayer01", "obj_DecoLayer02"};
-  constexpr std::string_view strips[] = {"spr_Floor_Deco", "spr_DecoLayer01", "spr_DecoLayer02"};
-  called = names[part];
-  sprite = &art::sprite(strips[part]);
-  depth = 90000 - part;
-}
-
-void RoomLayer::draw(Canvas& canvas) {
-  const double choices[] = {global.DecoFloor + 1, global.DecoLayer01, global.DecoLayer02};
-  if (choices[part] > 0) canvas.draw(*sprite, int(choices[part]) - 1, x, y);
-}
 
 // ---- the header and the upkeep
 

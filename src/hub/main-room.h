@@ -1,17 +1,7 @@
 // What hangs on the main room's screen: the header, the stats panel, and the buttons that lead away.
 #pragma once
-#include "core/controls.h"
-#include "core/state.h"
-
-// The chosen floor, and the two layers of scenery before the backdrop.
-class RoomLayer : public Instance {
- public:
-  enum Part { floor, scenery1, scenery2 };
-  const Part part;
-  explicit RoomLayer(Part part) : part(part) {}
-  void create() override;
-  void draw(Canvas& canvas) override;
-};
+#include "record/state.h"
+#include "screen/controls.h"
 
 class obj_MainHUD : public Instance {
  public:

@@ -1,6 +1,6 @@
 // The small menus between the main room and most other screens.
 #pragma once
-#include "core/controls.h"
+#include "screen/controls.h"
 
 void addMenuRooms(World& world);
 

@@ -1,7 +1,7 @@
-#include "core/pieces.h"
-#include "core/sound.h"
 #include "hub/main-room.h"
 #include "pet/pet.h"
+#include "screen/pieces.h"
+#include "screen/sound.h"
 
 namespace {
 

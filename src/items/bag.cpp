@@ -5,8 +5,8 @@
 #include "art/art.h"
 #include "art/interface/buttons.h"
 #include "art/items/items.h"
-#include "core/chrome.h"
-#include "core/sound.h"
+#include "screen/chrome.h"
+#include "screen/sound.h"
 #include "tables/items.h"
 
 namespace {

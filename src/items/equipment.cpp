@@ -1,7 +1,7 @@
 #include "items/equipment.h"
 
-#include "core/items.h"
-#include "core/when.h"
+#include "record/items.h"
+#include "record/when.h"
 #include "tables/items.h"
 
 namespace {

@@ -1,6 +1,6 @@
 // What a monster holds: it may be given one thing, if it is fit for it, and gives it back when asked.
 #pragma once
-#include "core/state.h"
+#include "record/state.h"
 
 bool canHold(int item, const Monster& monster);
 void putOn(int item, Monster& monster);  // out of the bag

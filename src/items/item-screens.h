@@ -1,8 +1,8 @@
 // Where the partner gets things: power-ups in the laboratory, special food in the kitchen, equipment in the armoury.
 // What one owns stands on the shelves, what one lacks is a shadow there; a card tells what the chosen thing does.
 #pragma once
-#include "core/controls.h"
-#include "core/list.h"
+#include "screen/controls.h"
+#include "screen/list.h"
 
 void buildItemScreen(int room);
 

@@ -1,9 +1,9 @@
 #include "items/items.h"
 
-#include "core/chrome.h"
 #include "items/bag.h"
 #include "items/item-screens.h"
 #include "items/shop-rooms.h"
+#include "screen/chrome.h"
 
 void addItemRooms(World& world) {
   for (const int room : {powerUpRoom, specialFoodRoom, equipmentRoom})

@@ -4,9 +4,9 @@
 #include <limits>
 #include <map>
 
-#include "core/growth.h"
-#include "core/items.h"
 #include "engine/numbers.h"
+#include "record/growth.h"
+#include "record/items.h"
 #include "tables/species.h"
 
 namespace {

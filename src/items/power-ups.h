@@ -1,6 +1,6 @@
 // What strengthens, heals or gladdens a monster for good: mods, gems, pastilles and special food.
 #pragma once
-#include "core/state.h"
+#include "record/state.h"
 
 bool canUse(int item, const Monster& monster);
 // Uses up one of them.

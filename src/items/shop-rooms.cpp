@@ -2,10 +2,10 @@
 
 #include "art/art.h"
 #include "art/items/items.h"
-#include "core/chrome.h"
-#include "core/sound.h"
-#include "core/toasts.h"
-#include "core/transition.h"
+#include "screen/chrome.h"
+#include "screen/sound.h"
+#include "screen/toasts.h"
+#include "screen/transition.h"
 #include "tables/species.h"
 
 namespace {

@@ -4,9 +4,9 @@
 #include "art/art.h"
 #include "art/interface/buttons.h"
 #include "art/items/items.h"
-#include "core/dialogue.h"
-#include "core/sound.h"
 #include "items/shop.h"
+#include "screen/dialogue.h"
+#include "screen/sound.h"
 #include "tables/items.h"
 
 namespace {

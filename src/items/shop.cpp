@@ -5,8 +5,8 @@
 #include "art/art.h"
 #include "art/interface/buttons.h"
 #include "art/items/items.h"
-#include "core/sound.h"
-#include "core/toasts.h"
+#include "screen/sound.h"
+#include "screen/toasts.h"
 #include "tables/items.h"
 
 namespace {

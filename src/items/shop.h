@@ -10,8 +10,8 @@
 #pragma once
 #include <optional>
 
-#include "core/goods.h"
-#include "core/items.h"
+#include "record/items.h"
+#include "screen/goods.h"
 
 struct Material {
   int item = 0, count = 0;

@@ -4,12 +4,12 @@
 #include <array>
 
 #include "art/interface/buttons.h"
-#include "core/chrome.h"
-#include "core/list.h"
-#include "core/pieces.h"
-#include "core/sound.h"
-#include "core/toasts.h"
 #include "leaders/leaders.h"
+#include "screen/chrome.h"
+#include "screen/list.h"
+#include "screen/pieces.h"
+#include "screen/sound.h"
+#include "screen/toasts.h"
 #include "story/guide.h"
 #include "tables/leaders.h"
 #include "tables/rooms.h"

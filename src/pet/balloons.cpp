@@ -1,11 +1,11 @@
 #include "pet/balloons.h"
 
 #include "art/art.h"
-#include "core/sound.h"
-#include "core/state.h"
 #include "pet/care.h"
 #include "pet/pet.h"
 #include "pet/toys.h"
+#include "record/state.h"
+#include "screen/sound.h"
 
 namespace {
 

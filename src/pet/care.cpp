@@ -1,14 +1,14 @@
 #include "pet/care.h"
 
 #include "art/art.h"
-#include "core/items.h"
-#include "core/pieces.h"
-#include "core/scenery.h"
-#include "core/sound.h"
-#include "core/state.h"
 #include "pet/balloons.h"
 #include "pet/pet.h"
 #include "pet/toys.h"
+#include "record/items.h"
+#include "record/state.h"
+#include "screen/pieces.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
 #include "tables/items.h"
 
 // ---- the dragged thing

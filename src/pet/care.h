@@ -1,6 +1,6 @@
 // Caring by hand: a thing is dragged out of the tray and let go over the pet.
 #pragma once
-#include "core/controls.h"
+#include "screen/controls.h"
 
 class obj_Food : public Instance {
  public:

@@ -2,9 +2,9 @@
 #include <array>
 
 #include "art/art.h"
-#include "core/effects.h"
-#include "core/skills.h"
 #include "pet/pet.h"
+#include "record/skills.h"
+#include "screen/effects.h"
 
 namespace {
 

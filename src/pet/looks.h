@@ -1,8 +1,8 @@
 // How each species looks and moves at home, in the look its owner chose.
 #pragma once
 
-#include "core/state.h"
 #include "engine/picture.h"
+#include "record/state.h"
 
 enum class Gait { smooth, stepping, heavySteps, heavierSteps, stride };
 

@@ -1,8 +1,8 @@
 // The active monster at home. It wanders, grows hungry and bored, asks for what it needs, answers every touch, and one
 // day turns back into an egg.
 #pragma once
-#include "core/state.h"
 #include "engine/world.h"
+#include "record/state.h"
 
 class obj_Ball;
 struct PetLook;

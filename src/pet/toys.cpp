@@ -1,12 +1,12 @@
 #include "pet/toys.h"
 
 #include "art/art.h"
-#include "core/controls.h"
-#include "core/scenery.h"
-#include "core/sound.h"
-#include "core/state.h"
 #include "pet/care.h"
 #include "pet/pet.h"
+#include "record/state.h"
+#include "screen/controls.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
 #include "tables/items.h"
 
 // ---- droppings

@@ -1,9 +1,9 @@
 #include "story/guide.h"
 
 #include "art/art.h"
-#include "core/dialogue.h"
-#include "core/keyboard.h"
-#include "core/sound.h"
+#include "screen/dialogue.h"
+#include "screen/keyboard.h"
+#include "screen/sound.h"
 #include "talk/talk.h"
 
 art::Gesture guidesGesture() {

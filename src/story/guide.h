@@ -2,7 +2,7 @@
 // speaking, and the controls beneath her rest.
 #pragma once
 #include "art/interface/guide.h"
-#include "core/controls.h"
+#include "screen/controls.h"
 
 constexpr double guidePlace = 400, guideAside = 120;
 constexpr int guidePortrait = 70;

@@ -1,6 +1,6 @@
 // Where a new game begins: a signal blinks in the dark, the guide answers it, and the player takes the first egg.
 #pragma once
-#include "core/controls.h"
+#include "screen/controls.h"
 
 void buildIntroRoom();
 

@@ -1,8 +1,8 @@
 // Those who come to Bralken City late: a liar and a hunter, two who want to be mean, a doctor, and some who are hard to
 // beat.
 #include "audio/audio.h"
-#include "core/dialogue.h"
-#include "core/state.h"
+#include "record/state.h"
+#include "screen/dialogue.h"
 #include "story/quests.h"
 #include "talk/answers.h"
 #include "world/wild/wild.h"

@@ -1,8 +1,8 @@
 #include "story/story.h"
 
-#include "core/chrome.h"
-#include "core/controls.h"
-#include "core/state.h"
+#include "record/state.h"
+#include "screen/chrome.h"
+#include "screen/controls.h"
 #include "story/guide.h"
 #include "story/intro.h"
 #include "story/lessons.h"
@@ -17,7 +17,7 @@ void addStoryRooms(World& world) {
   guideExists = [] { return exists<obj_TutorialYelsi>(); };
   prepareGuide();
   prepareHandouts();
-  prepareAnswers();
+  prepareLessons();
   furnish("first fight", [](const Map&) {
     if (global.EnemiesDefeated == 0) spawn<Reminder>();
   });

@@ -3,10 +3,3 @@
 #include "engine/world.h"
 
 void addStoryRooms(World& world);
-
-// Puts the teacher into a room that has lessons: the main room, the training set-up, the evolution screen, the choice
-// of a map.
-void placeLessons();
-// The player did what the lesson of this room asks for: began a training, agreed to an evolution. Outside the lessons
-// nothing happens.
-void lessonDone();

@@ -1,13 +1,13 @@
 #include "story/teacher.h"
 
-#include "core/chrome.h"
-#include "core/dialogue.h"
-#include "core/items.h"
-#include "core/keyboard.h"
-#include "core/prompts.h"
-#include "core/state.h"
-#include "core/toasts.h"
 #include "pet/pet.h"
+#include "record/items.h"
+#include "record/state.h"
+#include "screen/chrome.h"
+#include "screen/dialogue.h"
+#include "screen/keyboard.h"
+#include "screen/prompts.h"
+#include "screen/toasts.h"
 #include "story/guide.h"
 #include "story/intro.h"
 #include "story/lessons.h"
@@ -116,12 +116,15 @@ void obj_Tutorial_CTRL::teach() {
   }
 }
 
-void placeLessons() {
+namespace {
+
+void teachHere() {
   spawn<obj_Tutorial_CTRL>();
   spawn<Reminder>();
 }
 
-void lessonDone() {
+// The player began a training, or agreed to an evolution.
+void hearOfDeed() {
   auto& steps = global.Tutorial;
   if (room().number == trainingSetup && steps[gym] == 3) steps[gym] = 4, steps[home] = 21;
   if (room().number == evolutionRoom && steps[evolution] == 3) {
@@ -130,7 +133,11 @@ void lessonDone() {
   }
 }
 
-void prepareAnswers() {
+}  // namespace
+
+void prepareLessons() {
+  placeLessons = teachHere;
+  lessonDone = hearOfDeed;
   onAnswer(92, [](Instance&) { global.slot[1].zuvo = 0, global.Tutorial[intro] = 8; });
   onAnswer(93, [](Instance&) { global.Tutorial[intro] = 7; });
   onAnswer(136, [](Instance& teacher) {

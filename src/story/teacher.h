@@ -17,4 +17,4 @@ class obj_Tutorial_CTRL : public Instance {
 };
 
 // What the answers to the guide's questions do.
-void prepareAnswers();
+void prepareLessons();

@@ -1,10 +1,10 @@
 #include "talk/answers.h"
 
-#include "core/dialogue.h"
-#include "core/items.h"
-#include "core/sound.h"
-#include "core/state.h"
-#include "core/toasts.h"
+#include "record/items.h"
+#include "record/state.h"
+#include "screen/dialogue.h"
+#include "screen/sound.h"
+#include "screen/toasts.h"
 #include "tables/items.h"
 #include "world/maps.h"
 

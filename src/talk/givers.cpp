@@ -1,8 +1,8 @@
 // Who stands on a map with something to ask: data/givers.tsv, tested whenever a map is opened afresh.
 #include <stdexcept>
 
-#include "core/effects.h"
-#include "core/state.h"
+#include "record/state.h"
+#include "screen/effects.h"
 #include "tables/table.h"
 #include "talk/people.h"
 #include "world/maps.h"

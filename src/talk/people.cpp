@@ -3,12 +3,12 @@
 #include <map>
 #include <stdexcept>
 
-#include "core/controls.h"
-#include "core/dialogue.h"
-#include "core/items.h"
-#include "core/sound.h"
-#include "core/state.h"
-#include "core/toasts.h"
+#include "record/items.h"
+#include "record/state.h"
+#include "screen/controls.h"
+#include "screen/dialogue.h"
+#include "screen/sound.h"
+#include "screen/toasts.h"
 
 namespace {
 

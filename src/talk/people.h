@@ -11,7 +11,7 @@
 #include <map>
 #include <vector>
 
-#include "core/when.h"
+#include "record/when.h"
 #include "talk/character.h"
 
 struct Map;

@@ -4,9 +4,9 @@
 #include <ranges>
 
 #include "art/creatures/creatures.h"
-#include "core/controls.h"
-#include "core/dialogue.h"
-#include "core/state.h"
+#include "record/state.h"
+#include "screen/controls.h"
+#include "screen/dialogue.h"
 #include "tables/table.h"
 #include "talk/people.h"
 

@@ -2,8 +2,8 @@
 
 #include "battle/battle.h"
 #include "battle/effects/conditions.h"
-#include "core/state.h"
-#include "core/transition.h"
+#include "record/state.h"
+#include "screen/transition.h"
 #include "tables/rooms.h"
 #include "tower/table.h"
 

@@ -1,9 +1,9 @@
 #include "tower/table.h"
 
-#include "core/controls.h"
-#include "core/pieces.h"
-#include "core/sound.h"
-#include "core/toasts.h"
+#include "screen/controls.h"
+#include "screen/pieces.h"
+#include "screen/sound.h"
+#include "screen/toasts.h"
 #include "tables/rooms.h"
 #include "tower/run.h"
 

@@ -1,6 +1,6 @@
 // The game of the training: an arrow runs to and fro on a bar, and the player stops it on the green.
 #pragma once
-#include "core/countdown.h"
+#include "screen/countdown.h"
 
 void buildTrainingRoom();
 

@@ -2,8 +2,8 @@
 #pragma once
 #include <string_view>
 
-#include "core/skills.h"
-#include "core/state.h"
+#include "record/skills.h"
+#include "record/state.h"
 #include "tables/rooms.h"
 
 struct Training {

@@ -2,10 +2,10 @@
 
 #include "art/art.h"
 #include "art/interface/panels.h"
-#include "core/pieces.h"
-#include "core/skills.h"
-#include "core/sound.h"
-#include "core/transition.h"
+#include "record/skills.h"
+#include "screen/pieces.h"
+#include "screen/sound.h"
+#include "screen/transition.h"
 #include "training/kinds.h"
 
 namespace {

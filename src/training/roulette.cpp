@@ -4,8 +4,8 @@
 
 #include "art/art.h"
 #include "art/interface/panels.h"
-#include "core/pieces.h"
-#include "core/transition.h"
+#include "screen/pieces.h"
+#include "screen/transition.h"
 #include "training/kinds.h"
 #include "training/scene.h"
 

@@ -1,10 +1,10 @@
 #include "training/scene.h"
 
 #include "art/art.h"
-#include "core/scenery.h"
-#include "core/sound.h"
-#include "core/state.h"
 #include "pet/looks.h"
+#include "record/state.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
 #include "training/bar.h"
 #include "training/kinds.h"
 

@@ -1,6 +1,6 @@
 // The training set-up: what the partner can do, what it may train, and what makes the training count for more.
 #pragma once
-#include "core/controls.h"
+#include "screen/controls.h"
 
 void buildTrainingSetup();
 

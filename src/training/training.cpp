@@ -1,6 +1,6 @@
 #include "training/training.h"
 
-#include "core/chrome.h"
+#include "screen/chrome.h"
 #include "training/bar.h"
 #include "training/kinds.h"
 #include "training/roulette.h"

@@ -1,10 +1,10 @@
 // Those who sell and make things: keepers of the shops in the towns, and merchants whose stalls turn up on the maps.
 #include "art/art.h"
-#include "core/dialogue.h"
-#include "core/items.h"
-#include "core/when.h"
 #include "items/shop.h"
 #include "leaders/leaders.h"
+#include "record/items.h"
+#include "record/when.h"
+#include "screen/dialogue.h"
 #include "tables/items.h"
 #include "tables/species.h"
 #include "tables/table.h"

@@ -4,9 +4,9 @@
 
 #include "art/art.h"
 #include "battle/battle.h"
-#include "core/controls.h"
-#include "core/sound.h"
-#include "core/transition.h"
+#include "screen/controls.h"
+#include "screen/sound.h"
+#include "screen/transition.h"
 #include "tables/quests.h"
 #include "talk/answers.h"
 #include "world/maps.h"

@@ -1,8 +1,8 @@
 // Placing everybody and everything of the two towns, as data/townsfolk.tsv and data/buildings.tsv tell.
-#include "core/controls.h"
-#include "core/items.h"
-#include "core/transition.h"
-#include "core/when.h"
+#include "record/items.h"
+#include "record/when.h"
+#include "screen/controls.h"
+#include "screen/transition.h"
 #include "tables/table.h"
 #include "village/town.h"
 #include "world/maps.h"

@@ -1,6 +1,6 @@
 // Who lives in Log-In Village, and the friend in his house. Their first words stay news until they are heard.
-#include "core/sound.h"
-#include "core/transition.h"
+#include "screen/sound.h"
+#include "screen/transition.h"
 #include "talk/answers.h"
 #include "village/town.h"
 #include "world/daylight.h"

@@ -1,7 +1,7 @@
 #include "world/camera.h"
 
-#include "core/controls.h"
-#include "core/state.h"
+#include "record/state.h"
+#include "screen/controls.h"
 #include "world/maps.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "world/daylight.h"
 
 #include "art/palette.h"
-#include "core/state.h"
+#include "record/state.h"
 #include "world/gathering.h"
 #include "world/maps.h"
 

@@ -1,11 +1,11 @@
 #include "world/fishing.h"
 
 #include "art/art.h"
-#include "core/effects.h"
-#include "core/items.h"
-#include "core/skills.h"
-#include "core/state.h"
-#include "core/toasts.h"
+#include "record/items.h"
+#include "record/skills.h"
+#include "record/state.h"
+#include "screen/effects.h"
+#include "screen/toasts.h"
 #include "world/daylight.h"
 #include "world/maps.h"
 

@@ -2,8 +2,8 @@
 
 #include <array>
 
-#include "core/list.h"
-#include "core/pieces.h"
+#include "screen/list.h"
+#include "screen/pieces.h"
 #include "tables/table.h"
 
 namespace {

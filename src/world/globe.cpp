@@ -3,12 +3,12 @@
 #include <utility>
 
 #include "art/interface/globe.h"
-#include "core/chrome.h"
-#include "core/pieces.h"
-#include "core/scenery.h"
-#include "core/sound.h"
-#include "core/transition.h"
-#include "story/story.h"
+#include "screen/chrome.h"
+#include "screen/controls.h"
+#include "screen/pieces.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
+#include "screen/transition.h"
 #include "tables/rooms.h"
 #include "world/gear.h"
 #include "world/maps.h"

@@ -1,6 +1,6 @@
 #include "world/maps.h"
 
-#include "core/state.h"
+#include "record/state.h"
 #include "tables/data.h"
 #include "tables/rooms.h"
 #include "tables/table.h"

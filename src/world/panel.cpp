@@ -1,12 +1,12 @@
 #include "world/panel.h"
 
 #include "art/art.h"
-#include "core/controls.h"
-#include "core/pieces.h"
-#include "core/skills.h"
-#include "core/sound.h"
-#include "core/state.h"
-#include "core/transition.h"
+#include "record/skills.h"
+#include "record/state.h"
+#include "screen/controls.h"
+#include "screen/pieces.h"
+#include "screen/sound.h"
+#include "screen/transition.h"
 #include "tables/rooms.h"
 #include "world/maps.h"
 

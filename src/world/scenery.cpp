@@ -5,7 +5,7 @@
 #include "art/ground/things.h"
 #include "art/palette.h"
 #include "art/shapes.h"
-#include "core/effects.h"
+#include "screen/effects.h"
 #include "world/daylight.h"
 #include "world/gathering.h"
 

@@ -1,7 +1,7 @@
 #include "world/tune.h"
 
-#include "core/sound.h"
-#include "core/state.h"
+#include "record/state.h"
+#include "screen/sound.h"
 #include "world/daylight.h"
 #include "world/maps.h"
 

@@ -3,8 +3,8 @@
 #include "battle/attacks/looks.h"
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
-#include "core/scenery.h"
-#include "core/sound.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
 
 namespace {
 

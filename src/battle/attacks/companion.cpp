@@ -6,7 +6,7 @@
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "battle/markers.h"
-#include "core/effects.h"
+#include "screen/effects.h"
 
 namespace {
 

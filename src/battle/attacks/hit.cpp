@@ -6,8 +6,8 @@
 #include "battle/finish.h"
 #include "battle/pickups.h"
 #include "battle/traits/words.h"
-#include "core/effects.h"
-#include "core/sound.h"
+#include "screen/effects.h"
+#include "screen/sound.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 
 #include "art/art.h"
 #include "audio/audio.h"
-#include "core/sound.h"
+#include "screen/sound.h"
 #include "tables/table.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "battle/attacks/looks.h"
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
-#include "core/scenery.h"
+#include "screen/scenery.h"
 
 namespace {
 

@@ -9,9 +9,9 @@
 #include "battle/effects/conditions.h"
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
-#include "core/scenery.h"
-#include "core/sound.h"
-#include "core/text.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
+#include "screen/text.h"
 
 namespace {
 

@@ -7,7 +7,7 @@
 #include "battle/finish.h"
 #include "battle/markers.h"
 #include "battle/traits/words.h"
-#include "core/scenery.h"
+#include "screen/scenery.h"
 
 namespace {
 

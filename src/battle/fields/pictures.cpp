@@ -6,8 +6,8 @@
 #include "art/palette.h"
 #include "battle/fields/fields.h"
 #include "battle/fighters/fighter.h"
-#include "core/scenery.h"
-#include "core/sound.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
 
 namespace {
 

@@ -5,8 +5,8 @@
 #include "battle/attacks/attack.h"
 #include "battle/fighters/fighter.h"
 #include "battle/fighters/move-set.h"
-#include "core/scenery.h"
-#include "core/sound.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
 
 namespace {
 

@@ -9,9 +9,9 @@
 #include "battle/controller.h"
 #include "battle/effects/conditions.h"
 #include "battle/fighters/move-set.h"
-#include "core/effects.h"
-#include "core/scenery.h"
-#include "core/sound.h"
+#include "screen/effects.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
 #include "tables/species.h"
 
 namespace {

@@ -4,8 +4,8 @@
 #include <map>
 
 #include "battle/fighters/rows.h"
-#include "core/effects.h"
-#include "core/sound.h"
+#include "screen/effects.h"
+#include "screen/sound.h"
 
 namespace {
 

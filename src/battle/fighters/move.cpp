@@ -1,7 +1,7 @@
 #include "battle/fighters/move.h"
 
 #include "art/creatures/creatures.h"
-#include "core/scenery.h"
+#include "screen/scenery.h"
 
 bool Move::every(int frames, double since, double a, double b, double head) const {
   me.timer = before(since) ? head : me.timer + 1;

@@ -9,7 +9,7 @@
 
 #include "battle/attacks/attack.h"
 #include "battle/fighters/fighter.h"
-#include "core/camera.h"
+#include "screen/camera.h"
 
 // The fields of a battle on which somebody is at home.
 constexpr double aquatic = 1, cold = 3, natural = 4, stony = 5, arid = 12, swampy = 14;

@@ -1,7 +1,7 @@
 // The moves of species 2 to 28, and of the dark look of species 4.
 #include "battle/fighters/move-set.h"
 #include "battle/fighters/rows.h"
-#include "core/sound.h"
+#include "screen/sound.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "battle/fighters/move-set.h"
 #include "battle/fighters/rows.h"
 #include "battle/fighters/tricks.h"
-#include "core/effects.h"
+#include "screen/effects.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 #include "battle/fighters/rows.h"
 #include "battle/fighters/tricks.h"
 #include "battle/gimmicks/hindrances.h"
-#include "core/effects.h"
-#include "core/sound.h"
+#include "screen/effects.h"
+#include "screen/sound.h"
 
 namespace {
 

@@ -8,8 +8,8 @@
 #include "battle/gimmicks/friends.h"
 #include "battle/gimmicks/hindrances.h"
 #include "battle/gimmicks/traps.h"
-#include "core/scenery.h"
-#include "core/sound.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
 
 namespace {
 

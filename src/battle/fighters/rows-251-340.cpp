@@ -5,7 +5,7 @@
 #include "battle/fighters/tricks.h"
 #include "battle/gimmicks/friends.h"
 #include "battle/gimmicks/traps.h"
-#include "core/sound.h"
+#include "screen/sound.h"
 
 namespace {
 

@@ -5,8 +5,8 @@
 #include "battle/fighters/rows.h"
 #include "battle/fighters/tricks.h"
 #include "battle/gimmicks/friends.h"
-#include "core/scenery.h"
-#include "core/sound.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
 
 namespace {
 

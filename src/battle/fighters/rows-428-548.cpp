@@ -6,8 +6,8 @@
 #include "battle/fighters/rows.h"
 #include "battle/fighters/tricks.h"
 #include "battle/gimmicks/traps.h"
-#include "core/scenery.h"
-#include "core/sound.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
 
 namespace {
 

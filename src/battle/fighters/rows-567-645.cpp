@@ -6,9 +6,9 @@
 #include "battle/gimmicks/friends.h"
 #include "battle/gimmicks/hindrances.h"
 #include "battle/traits/ability.h"
-#include "core/effects.h"
-#include "core/scenery.h"
-#include "core/sound.h"
+#include "screen/effects.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
 
 namespace {
 

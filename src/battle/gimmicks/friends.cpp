@@ -4,9 +4,9 @@
 #include "battle/fighters/move.h"
 #include "battle/finish.h"
 #include "battle/traits/ability.h"
-#include "core/effects.h"
-#include "core/scenery.h"
-#include "core/sound.h"
+#include "screen/effects.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
 
 namespace {
 

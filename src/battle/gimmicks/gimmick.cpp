@@ -6,7 +6,7 @@
 #include "battle/finish.h"
 #include "battle/markers.h"
 #include "battle/pickups.h"
-#include "core/scenery.h"
+#include "screen/scenery.h"
 
 void Gimmick::show(std::string_view picture, double pace) {
   sprite = &art::sprite(picture);

@@ -1,9 +1,9 @@
 #include "battle/gimmicks/hindrances.h"
 
 #include "battle/fighters/fighter.h"
-#include "core/effects.h"
-#include "core/scenery.h"
-#include "core/sound.h"
+#include "screen/effects.h"
+#include "screen/scenery.h"
+#include "screen/sound.h"
 
 // ---- the daze
 

@@ -3,8 +3,8 @@
 #include "art/art.h"
 #include "battle/finish.h"
 #include "battle/traits/words.h"
-#include "core/effects.h"
-#include "core/sound.h"
+#include "screen/effects.h"
+#include "screen/sound.h"
 
 // ---- the extra hit
 

@@ -4,7 +4,7 @@
 #include "battle/gimmicks/traps.h"
 #include "battle/traits/rows.h"
 #include "battle/traits/words.h"
-#include "core/effects.h"
+#include "screen/effects.h"
 #include "tables/species.h"
 
 namespace {

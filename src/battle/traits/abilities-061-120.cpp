@@ -8,9 +8,9 @@
 #include "battle/pickups.h"
 #include "battle/traits/rows.h"
 #include "battle/traits/words.h"
-#include "core/effects.h"
-#include "core/scenery.h"
 #include "engine/device.h"
+#include "screen/effects.h"
+#include "screen/scenery.h"
 #include "tables/species.h"
 
 namespace {

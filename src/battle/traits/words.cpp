@@ -4,9 +4,9 @@
 #include "battle/commands.h"
 #include "battle/fighters/move.h"
 #include "battle/gimmicks/friends.h"
-#include "core/effects.h"
-#include "core/scenery.h"
 #include "engine/device.h"
+#include "screen/effects.h"
+#include "screen/scenery.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 // A tap on a creature chooses it; it then opens its own analysis.
 #include "art/art.h"
 #include "art/interface/panels.h"
-#include "core/controls.h"
-#include "core/pieces.h"
-#include "core/sound.h"
+#include "screen/controls.h"
+#include "screen/pieces.h"
+#include "screen/sound.h"
 #include "tables/species.h"
 #include "world/camera.h"
 #include "world/maps.h"

@@ -1,7 +1,7 @@
 #include "world/wild/blast.h"
 
 #include "art/art.h"
-#include "core/sound.h"
+#include "screen/sound.h"
 #include "world/maps.h"
 
 void obj_Gear_Explosion::create() {

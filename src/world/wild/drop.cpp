@@ -2,10 +2,10 @@
 
 #include "art/art.h"
 #include "battle/battle.h"
-#include "core/effects.h"
-#include "core/slots.h"
-#include "core/sound.h"
-#include "core/toasts.h"
+#include "record/slots.h"
+#include "screen/effects.h"
+#include "screen/sound.h"
+#include "screen/toasts.h"
 #include "world/camera.h"
 #include "world/maps.h"
 

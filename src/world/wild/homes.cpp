@@ -1,7 +1,7 @@
 #include "world/wild/homes.h"
 
 #include "art/art.h"
-#include "core/state.h"
+#include "record/state.h"
 #include "tables/table.h"
 #include "world/daylight.h"
 #include "world/lots.h"

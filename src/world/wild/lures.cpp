@@ -1,9 +1,9 @@
 // What changes a whole place: incense that draws rare ones, cards that call a strong one, the lure for big fish; and
 // the booster that makes every fight teach more.
 #include "art/art.h"
-#include "core/effects.h"
-#include "core/sound.h"
-#include "core/state.h"
+#include "record/state.h"
+#include "screen/effects.h"
+#include "screen/sound.h"
 #include "world/fishing.h"
 #include "world/lots.h"
 #include "world/maps.h"

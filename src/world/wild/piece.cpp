@@ -1,9 +1,9 @@
 #include "world/wild/piece.h"
 
 #include "art/art.h"
-#include "core/effects.h"
-#include "core/items.h"
-#include "core/sound.h"
+#include "record/items.h"
+#include "screen/effects.h"
+#include "screen/sound.h"
 #include "world/maps.h"
 #include "world/scenery.h"
 #include "world/wild/belt.h"

@@ -2,9 +2,9 @@
 
 #include "art/art.h"
 #include "art/creatures/creatures.h"
-#include "core/effects.h"
-#include "core/sound.h"
-#include "core/state.h"
+#include "record/state.h"
+#include "screen/effects.h"
+#include "screen/sound.h"
 #include "tables/quests.h"
 #include "tables/species.h"
 #include "world/camera.h"

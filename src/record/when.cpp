@@ -1,0 +1,126 @@
+#include "record/when.h"
+
+#include <algorithm>
+#include <map>
+#include <stdexcept>
+
+#include "engine/world.h"
+#include "tables/table.h"
+
+namespace {
+
+bool somebodyAsks() {
+  return std::ranges::any_of(World::current().everything(),
+                             [](const auto& one) { return !one->gone() && one->is("obj_Zuvo_QUEST_NPC"); });
+}
+
+double leastTrained(const Monster& monster) {
+  double least = monster.hpTRAIN;
+  for (const auto value : Monster::trained) least = std::min(least, monster.*value);
+  return least;
+}
+
+struct Word {
+  std::string_view name;
+  bool numbered;  // the number behind it says which one
+  double (*counted)(const Monster& partner, int which);
+};
+constexpr Word words[] = {
+    {"quest", true, [](const Monster&, int quest) { return global.quest[quest]; }},
+    {"done", true, [](const Monster&, int quest) { return global.quest_finished[quest]; }},
+    {"medal", true, [](const Monster&, int medal) { return global.medal[medal]; }},
+    {"item", true, [](const Monster&, int item) { return global.Mitem[item]; }},
+    {"map", true, [](const Monster&, int map) { return global.MapUnlocked[map]; }},
+    {"skill", true, [](const Monster&, int skill) { return global.KelvarSkill[skill]; }},
+    {"skin", true, [](const Monster&, int skin) { return global.SkinUnlocked[skin]; }},
+    {"leader", true, [](const Monster&, int leader) { return global.LeadSkillUnlocked[leader]; }},
+    {"never", false, [](const Monster&, int) { return 0.; }},
+    // Frames until somebody can be asked again.
+    {"wait", true, [](const Monster&, int who) { return global.OneTimeActionNPC[who]; }},
+    {"oneIn", true, [](const Monster&, int times) { return double(randomWhole(1, times) == 1); }},
+    {"night", false, [](const Monster&, int) { return double(device().hour > 18 || device().hour < 6); }},
+    {"room", false, [](const Monster&, int) { return double(room().number); }},
+    {"alone", false, [](const Monster&, int) { return double(!somebodyAsks()); }},
+    {"foes", false, [](const Monster&, int) { return global.EnemiesDefeated; }},
+    {"village", false, [](const Monster&, int) { return global.NPC_count; }},  // people who have come home
+    {"city", false, [](const Monster&, int) { return global.City_NPC_count; }},
+    {"rubble", false, [](const Monster&, int) { return global.escombros; }},
+    {"quarrying", false, [](const Monster&, int) { return global.Stone_Timer; }},  // for how long still
+    {"fish", false, [](const Monster&, int) { return global.PeixesPescados; }},
+    {"seabass", false, [](const Monster&, int) { return global.ZuvoSeabass_Spawn; }},
+    {"glitches", false, [](const Monster&, int) { return global.GlitchesDerrotados; }},
+    {"player", false, [](const Monster&, int) { return global.PlayerLv; }},
+    {"ageing", false, [](const Monster&, int) { return global.AgeEnabled; }},
+    {"minutes", false, [](const Monster&, int) { return global.section_time / 60e6; }},  // ever played
+    {"stage", false, [](const Monster& m, int) { return m.EvoStage; }},  // of the partner, like all that follow
+    {"level", false, [](const Monster& m, int) { return m.level; }},
+    {"family", false, [](const Monster& m, int) { return m.family; }},
+    {"species", false, [](const Monster& m, int) { return m.zuvo; }},
+    {"element", false, [](const Monster& m, int) { return m.ElemAttribute; }},
+    {"attribute", false, [](const Monster& m, int) { return m.atribute; }},
+    {"energy", false, [](const Monster& m, int) { return m.Energy; }},
+    {"patience", false, [](const Monster& m, int) { return m.MaxPacience; }},
+    {"friendship", false, [](const Monster& m, int) { return m.Friendship; }},
+    {"trained", false, [](const Monster& m, int) { return leastTrained(m); }},
+    {"atkTraining", false, [](const Monster& m, int) { return m.atkTRAIN; }},
+    {"holds", false, [](const Monster& m, int) { return m.HeldItem; }},
+    {"lives", false, [](const Monster& m, int) { return m.Revert; }},
+};
+
+}  // namespace
+
+When::When(std::string_view text) {
+  for (const std::string_view asked : wordsOf(text)) {
+    const auto wrong = [asked] { return std::runtime_error("nobody knows when it is " + std::string(asked)); };
+    std::string_view rest = asked;
+    Term term{nullptr, 0, Term::atLeast, 1, !rest.starts_with('!')};
+    if (!term.wanted) rest.remove_prefix(1);
+
+    const std::size_t letters = std::min(rest.find_first_of("0123456789<>="), rest.size());
+    const auto word = std::ranges::find(words, rest.substr(0, letters), &Word::name);
+    if (word == std::end(words)) throw wrong();
+    rest.remove_prefix(letters);
+    term.counted = word->counted;
+    const auto number = [&] {
+      const std::size_t end = std::min(rest.find_first_of("<>="), rest.size());
+      const auto value = numberIn<double>(rest.substr(0, end));
+      if (!value) throw wrong();
+      rest.remove_prefix(end);
+      return *value;
+    };
+    if (word->numbered) term.which = int(number());
+
+    constexpr std::pair<std::string_view, Term::Sign> signs[] = {
+        {"<=", Term::atMost}, {">=", Term::atLeast}, {"<", Term::below}, {"=", Term::exactly}};
+    for (const auto& [sign, meaning] : signs)
+      if (rest.starts_with(sign)) {
+        term.sign = meaning;
+        rest.remove_prefix(sign.size());
+        break;
+      }
+    if (!rest.empty()) term.number = number();
+    if (!rest.empty()) throw wrong();
+    terms.push_back(term);
+  }
+}
+
+bool When::holds(const Monster& partner) const {
+  return std::ranges::all_of(terms, [&partner](const Term& term) {
+    const double count = term.counted(partner, term.which);
+    const bool held = term.sign == Term::atLeast  ? count >= term.number
+                      : term.sign == Term::atMost ? count <= term.number
+                      : term.sign == Term::below  ? count < term.number
+                                                  : count == term.number;
+    return held == term.wanted;
+  });
+}
+
+bool meetsRestriction(std::string_view words, const Monster& monster) {
+  static const auto all = [] {
+    std::map<std::string_view, When> meanings;
+    for (const auto& row : Table("restrictions.tsv")) meanings.emplace(row.text("words"), row.text("when"));
+    return meanings;
+  }();
+  const auto found = all.find(words);
+  return found == all.end() || found->second.holds(monster);
+}

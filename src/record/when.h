@@ -1,0 +1,32 @@
+// When somebody stands somewhere or says something, and what a thing or a challenge asks of the partner:
+//
+//   "done1 quest5<4 foes150"     quest 1 is done, quest 5 has not reached stage 4, and 150 foes were beaten
+//
+// A bare number asks for at least so much; < <= = say otherwise. What has a number of its own (quest5, medal14,
+// item301) asks for one at least. A ! before a word turns it round. Empty text always holds.
+#pragma once
+#include <string_view>
+#include <vector>
+
+#include "record/state.h"
+
+class When {
+ public:
+  When(const char* text = "") : When(std::string_view(text)) {}
+  When(std::string_view text);  // throws for words that nobody knows
+  bool holds(const Monster& partner = active()) const;
+
+ private:
+  struct Term {
+    double (*counted)(const Monster& partner, int which);
+    int which;
+    enum Sign { atLeast, atMost, below, exactly } sign;
+    double number;
+    bool wanted;  // false behind a !
+  };
+  std::vector<Term> terms;
+};
+
+// Does a monster meet what the words on a card or a thing ask, such as "Rookie or above"? Their meaning stands in
+// data/restrictions.tsv; words without one, such as "HP under 30%", only tell when a thing helps.
+bool meetsRestriction(std::string_view words, const Monster& monster = active());

@@ -1,0 +1,292 @@
+#include "screen/hand.h"
+
+#include <utility>
+
+#include "art/art.h"
+#include "record/state.h"
+#include "screen/list.h"
+
+namespace {
+
+constexpr int firstPause = 10, nextPause = 4;  // frames between the steps of a held arrow
+constexpr Key arrows[] = {Key::Up, Key::Down, Key::Left, Key::Right};
+constexpr Box screen{0, 0, screenWidth, screenHeight};
+
+double zoom(const Instance& one) { return one.onScreen ? 1 : screenWidth / view().width; }
+
+// Where something stands on the screen.
+Box seen(const Instance& one) {
+  Box box = one.bounds();
+  if (one.onScreen) return box;
+  const double left = view().x, top = view().y, scale = zoom(one);
+  return {(box.left - left) * scale, (box.top - top) * scale, (box.right - left) * scale, (box.bottom - top) * scale};
+}
+double middleX(const Box& box) { return (box.left + box.right) / 2; }
+double middleY(const Box& box) { return (box.top + box.bottom) / 2; }
+
+bool inSight(const Instance& one) {
+  const auto* item = dynamic_cast<const ListItem*>(&one);
+  const Box box = seen(one), window = item ? item->list.window : screen;
+  const double x = middleX(box), y = middleY(box);
+  return x > window.left && x < window.right && y > window.top && y < window.bottom;
+}
+
+// Does an open panel lie over this spot of something?
+bool covered(const Instance& one, double x, double y) {
+  for (const Control& over : all<Control>()) {
+    if (!over.onScreen || over.depth >= one.depth || !over.sprite) continue;
+    const Box plate = over.sprite->box(int(over.image_index));
+    if (x >= over.x + plate.left && x < over.x + plate.right && y >= over.y + plate.top && y < over.y + plate.bottom)
+      return true;
+  }
+  return false;
+}
+
+// At which height the hand touches something: in its middle, or further down where a panel lies over that. What is
+// carried hangs over the head of whom it is meant for. Nothing when there is no way to it.
+std::optional<double> heightOn(const Instance& one, bool carrying) {
+  constexpr double overhead = 5.9;  // even the flattest fish still touches the smallest baby
+  if (!inSight(one)) return {};
+  const Box box = seen(one);
+  const double height = box.bottom - box.top;
+  for (const double y : {box.top - overhead * zoom(one), middleY(box), box.top + 0.7 * height, box.top + 0.9 * height})
+    if ((carrying || y >= box.top) && !covered(one, middleX(box), y)) return y;
+  return {};
+}
+
+bool leadsBack(const Instance& one) {
+  const auto* control = dynamic_cast<const Control*>(&one);
+  return control && control->back;
+}
+
+// Things of one list: the hand goes on to those out of view, and the list follows.
+bool neighbours(const Instance& one, const Instance& other) {
+  const auto *a = dynamic_cast<const ListItem*>(&one), *b = dynamic_cast<const ListItem*>(&other);
+  return a && b && &a->list == &b->list && a->offered();
+}
+
+// Does the key mean something to anybody else?
+bool taken(Key key) {
+  for (Instance& one : all<Instance>())
+    if (one.uses(key)) return true;
+  return false;
+}
+
+}  // namespace
+
+void Hand::create() {
+  lasting = true;
+  onScreen = true;
+  depth = -1e6;
+}
+
+// ---- keys
+
+void Hand::keyDown(Key key) {
+  if (blocked(changingRoom)) return;
+  const bool arrow = std::ranges::find(arrows, key) != std::end(arrows);
+  if (taken(key)) {
+    if (!arrow) quiet = readingPause;
+    return;
+  }
+  if (arrow) {
+    pause = firstPause;
+    quiet = 0;
+    go(key);
+  } else if (holding != Key::count) {
+    return;
+  } else if (key == Key::Enter || key == Key::Space) {
+    take(key);
+  } else if (key == Key::Tab) {
+    takeNext();
+  } else if (key == Key::Escape) {
+    goBack();
+  }
+}
+
+void Hand::keyUp(Key key) {
+  if (key != holding) return;
+  holding = Key::count;
+  carrying = false;
+  if (moved != World::current().frames) x = input().x, y = input().y;
+  inUse = true;  // also after something else took the pointer along
+  point(InputEvent::release, x, y);
+}
+
+void Hand::take(Key key) {
+  if (quiet > 0) return;
+  const bool shown = resting();
+  inUse = true;
+  if (!resting() && !waiting()) settle();
+  if (thing && !shown) return;               // nobody presses what they have not seen it rest on
+  if (!thing) x = input().x, y = input().y;  // the title and the results wait for a tap anywhere
+  if (thing && thing.get() != pressed.get()) before = std::exchange(pressed, thing);
+  holding = key;
+  point(InputEvent::press, x, y);
+}
+
+void Hand::goBack() {
+  for (Control& control : all<Control>()) {
+    if (!control.back || !control.reachable()) continue;
+    holding = Key::Escape;
+    return point(InputEvent::press, middleX(seen(control)), middleY(seen(control)));
+  }
+}
+
+// ---- from thing to thing
+
+// What is carried is let go over something that lives in the room.
+bool Hand::open(Instance& one) const {
+  return one.reachable() && !(carrying && one.onScreen) && heightOn(one, carrying);
+}
+
+bool Hand::resting() const { return inUse && thing && open(*thing); }
+
+// Until the player has read a toast, or the list has moved, it stays where it is.
+bool Hand::waiting() const { return thing && (blocked(warning) || moved == World::current().frames); }
+
+// How far something lies in the direction of an arrow. What is not in line counts as much further away, and what stands
+// far more aside than ahead comes after all others.
+double Hand::way(const Instance& one, Key arrow) const {
+  const Box here = seen(*thing), there = seen(one);
+  const double dx = middleX(there) - middleX(here), dy = middleY(there) - middleY(here);
+  const bool upright = arrow == Key::Up || arrow == Key::Down;
+  const double ahead = (upright ? dy : dx) * (arrow == Key::Up || arrow == Key::Left ? -1 : 1);
+  const double apart = upright ? std::max(here.left - there.right, there.left - here.right)
+                               : std::max(here.top - there.bottom, there.top - here.bottom);
+  constexpr double outOfLine = 120;
+  const double aside = (apart > 0 ? outOfLine + 2 * apart : 0) + std::abs(upright ? dx : dy) / 4;
+  if (ahead < 1) return carrying ? farAway / 2 + std::hypot(dx, dy) : farAway;
+  return ahead + aside + (apart > 1.5 * ahead ? farAway / 4 : 0);
+}
+
+void Hand::go(Key arrow) {
+  if (holding == Key::Escape) return;
+  if (!resting()) {
+    inUse = true;
+    if (!waiting()) settle();
+    return;
+  }
+  const bool carried = std::exchange(carrying, holding != Key::count);
+  Instance* best = nullptr;
+  double least = farAway;
+  for (Instance& one : all<Instance>()) {
+    if (&one == thing.get() || !(neighbours(one, *thing) || open(one))) continue;
+    const double distance = way(one, arrow);
+    if (distance < least) best = &one, least = distance;
+  }
+  if (best)
+    rest(*best);
+  else
+    carrying = carried;
+}
+
+// One thing in view after another, whoever came first to begin with. So the hand finds its way where the arrows move
+// the view.
+void Hand::takeNext() {
+  inUse = true;
+  Instance *next = nullptr, *first = nullptr;
+  bool passed = false;
+  for (Instance& one : all<Instance>()) {
+    const bool there = open(one) && !leadsBack(one);  // Escape does that
+    if (there && !first) first = &one;
+    if (there && passed && !next) next = &one;
+    passed |= &one == thing.get();
+  }
+  if (Instance* one = next ? next : first) rest(*one);
+}
+
+// Looks for a place: near where it was last in this room, or the first thing. It rests on the way back only when there
+// is nothing else: nobody leaves by a tap too many.
+void Hand::settle() {
+  const auto last = known.find(room().number);
+  Instance* best = nullptr;
+  double least = farAway;
+  for (Instance& one : all<Instance>()) {
+    if (!open(one)) continue;
+    const Box box = seen(one);
+    double distance = leadsBack(one) ? farAway / 2 : 0;
+    if (last != known.end())
+      distance += std::hypot(middleX(box) - last->second.first, middleY(box) - last->second.second);
+    if (distance < least) best = &one, least = distance;
+  }
+  thing = {};
+  if (best) rest(*best);
+}
+
+void Hand::stayAlsoIn(int nextRoom) {
+  if (inUse) known[nextRoom] = known[room().number];
+}
+
+void Hand::rest(Instance& one) {
+  thing = one;
+  if (const auto* item = dynamic_cast<const ListItem*>(&one))
+    for (ScrollBar& bar : all<ScrollBar>()) bar.reveal(*item);
+  moved = World::current().frames;
+  follow();
+}
+
+// Stays on what moves.
+void Hand::follow() {
+  const auto height = heightOn(*thing, carrying);
+  if (!height) return;  // the list still brings it into view
+  x = middleX(seen(*thing)), y = *height;
+  known[room().number] = {x, y};
+  if (x != input().x || y != input().y) point(InputEvent::move, x, y);
+}
+
+void Hand::point(InputEvent::Kind kind, double px, double py) {
+  x = px, y = py;
+  moved = World::current().frames;
+  input().add({.kind = kind, .x = x, .y = y});
+}
+
+void Hand::step() {
+  if (quiet > 0) quiet--;
+  if (!inUse) return;
+  // What it did in this frame reaches the pointer only in the next.
+  if (moved != World::current().frames && (input().x != x || input().y != y)) inUse = false;
+  if (!inUse || holding == Key::Escape || blocked(changingRoom)) return;
+  // When a window over a map has closed, it goes back to whom it came from.
+  if (global.CanMoveCam == 0 && !onMap) onMap = known[room().number];
+  if (global.CanMoveCam == 1 && onMap) known[room().number] = *std::exchange(onMap, {});
+  if (taken(Key::Enter)) {
+    quiet = readingPause;
+    return;
+  }
+  for (const Key arrow : arrows) {
+    if (!input().down(arrow)) continue;
+    if (taken(arrow)) {  // the view moves: whoever comes into it is worth more than the way back
+      if (thing && leadsBack(*thing)) settle();
+    } else if (--pause <= 0) {
+      pause = nextPause;
+      go(arrow);
+    }
+  }
+  const bool spoke = thing && quiet > 0;  // and can be spoken to again in a moment
+  if (!resting() && !waiting() && !spoke) {
+    if (thing) quiet = readingPause;  // the second tap on a button that has just gone is not for its neighbour
+    // After "Use" or "Buy" it goes back to what was chosen for that.
+    if (thing && thing->onScreen && thing.get() == pressed.get() && before && open(*before))
+      rest(*before);
+    else
+      settle();
+  }
+  if (resting()) follow();
+}
+
+void Hand::draw(Canvas& canvas) {
+  if (!resting() || taken(Key::Enter)) return;
+  const bool pressed = holding != Key::count;
+  const Box box = seen(*thing);
+  // It points from below, and on a wide thing from beside its words.
+  constexpr double besideWords = 70, deepest = 8;
+  const double aside = carrying ? 0 : within((box.right - box.left) / 2 - 14, 0, besideWords);
+  const double deep = carrying ? 0 : std::min((box.bottom - box.top) / 4, deepest);
+  const double nod = pressed ? 1 : double(World::current().frames / 8 % 2);
+  const Sprite& hand = art::sprite("spr_Hand");
+  const double lowest = screenHeight - hand.height + hand.originY;  // below that it would be out of sight
+  canvas.draw(hand, pressed ? 1 : 0, x + aside, std::min(y + deep + nod, lowest));
+}
+
+void Hand::tell(const Tell& tell) const { tell("inUse", inUse); }
