@@ -61,6 +61,13 @@ class Painter {
     int top() const { return y - stamp->picture.height + 1; }
   };
 
+  // How far up from its foot a column of high ground is painted. Whatever is high at the map's lower border goes on
+  // below it.
+  struct Column {
+    int high = 99, peak = 99;
+    int rise = 0;  // the height of its front: thin ground is lower
+  };
+
   std::size_t index(int x, int y) const { return (std::size_t(y) * width + x) * sizeof(Colour); }
   bool holds(int x, int y) const { return x >= 0 && y >= 0 && x < width && y < height; }
   Byte kindAt(int x, int y) const { return kind[index(std::clamp(x, 0, width - 1), std::clamp(y, 0, height - 1))]; }
@@ -72,6 +79,9 @@ class Painter {
     Byte& value = light[index(x, y)];
     value = Byte(std::clamp(value + by, 0, brightest));
   }
+  void lay(std::size_t i, int itsMaterial, int itsLight) {
+    material[i] = Byte(itsMaterial), light[i] = Byte(std::clamp(itsLight, 0, brightest));
+  }
   void dot(int x, int y, int itsMaterial, int itsLight) {
     if (!holds(x, y)) return;
     const std::size_t i = index(x, y);
@@ -81,6 +91,12 @@ class Painter {
 
   void findKinds();
   void shadeRows();
+  void shadeBank(int x, int y);
+  void shadeHigh(int x, int y, float patch, Column& column);
+  void shadeFront(int x, int y, int up, int down, bool overhung);
+  void shadeTop(int x, int y, float patch, int behind);
+  void shadeGround(int x, int y, float patch, int dusk, float heat, bool calm);
+  int borderLight(int x, int y, Byte is) const;
   void mixColours();
   void colour();
   bool isCalm(int i, int j) const;
