@@ -15,7 +15,7 @@ void land(const Blow& blow) {
   // The heavier the blow, the more the ground trembles.
   constexpr double heavy = 0.08, frames = 6, strongest = 6;
   const double weight = share(blow.damage, victim.maxhp);
-  if (weight >= heavy) ScreenShake(within(weight * 25, 2, strongest), frames, -4);
+  if (weight >= heavy) ScreenShake(within(weight * 25, 2, strongest), frames);
 }
 
 void heal(BattleSide side, double amount) {

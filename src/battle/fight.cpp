@@ -1,6 +1,7 @@
 // How one gets into a fight and out of it: who waits there, where, to which tune, and what it is worth.
 #include "battle/fight.h"
 
+#include "audio/audio.h"
 #include "battle/side.h"
 #include "screen/transition.h"
 #include "tables/rooms.h"
@@ -10,11 +11,11 @@ namespace {
 
 Fight running;
 
-int tuneFor(const Fight& fight) {
-  if (fight.tune != 0) return fight.tune;
-  if (fight.card > 0 || fight.glitch) return 327;
-  if (fight.reward != 1) return randomWhole(332, 335);
-  return fight.foe.EvoStage == Stage::noLevel ? 326 : randomWhole(321, 325);
+std::string_view tuneFor(const Fight& fight) {
+  if (fight.card > 0 || fight.glitch) return "BGM_BattleCard";
+  if (fight.reward != 1) return pick({"BGM_Duel01", "BGM_Duel02", "BGM_Duel03", "BGM_Duel04"});
+  if (fight.foe.EvoStage == Stage::noLevel) return "BGM_BattleMega";
+  return pick({"BGM_Battle01", "BGM_Battle02", "BGM_Battle03", "BGM_Battle04", "BGM_Battle05"});
 }
 
 void book(const Fight& fight) {
@@ -28,7 +29,7 @@ void book(const Fight& fight) {
   global.WhichMapIsBeingUnlocked = fight.opensMap;
   if (fight.quest) global.NPC_battle_stage = 1;
   if (fight.place != 0) global.BattleBG = fight.place;
-  global.BattleMusic = tuneFor(fight);
+  global.BattleMusic = fight.tune != 0 ? fight.tune : audio::number(tuneFor(fight));
   global.PreviousRoom = fight.backTo;
 }
 

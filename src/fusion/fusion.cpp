@@ -98,14 +98,13 @@ class Link : public Control {
   }
   bool ready() override { return global.KavrulMatSelected[MyID] != -1; }
   void act() override {
-    constexpr int letGo = 243;
     if (MyID > 0) {
       global.KavrulMatSelected[MyID] = global.BoxSelectedToKavrul[MyID] = -1;
       return;
     }
     forgetFusion();
     result().option = nullptr;
-    PlaySoundFX(letGo);
+    PlaySoundFX("snd_Clear");
   }
   void draw(Canvas& canvas) override {
     const double asked = global.KavrulMat[MyID], slot = global.BoxSelectedToKavrul[MyID];
@@ -141,8 +140,7 @@ class obj_Put_in_Kavrul : public Control {
   }
   int MyID() const { return slotOf(StartID); }
   void act() override {
-    constexpr int put = 254;
-    PlaySoundFX(put);
+    PlaySoundFX("snd_Pick");
     const double who = global.slot[MyID()].zuvo;
     if (who < 0 || chosen(MyID())) return;
     if (global.KavrulMat[0] < 0) global.KavrulMat[0] = who;
@@ -178,9 +176,8 @@ class obj_KavrulOptions : public Control {
   }
   bool ready() override { return option(); }
   void act() override {
-    constexpr int card = 251;
     result().choose(*option());
-    PlaySoundFX(card);
+    PlaySoundFX("snd_Select");
   }
   void draw(Canvas& canvas) override {
     const Fusion* mine = option();

@@ -24,9 +24,8 @@ void obj_Folder_Box_Mini::create() {
 }
 
 void obj_Folder_Box_Mini::act() {
-  constexpr int drawer = 256;
   global.Box = Iam;
-  PlaySoundFX(drawer);
+  PlaySoundFX("snd_Page");
 }
 
 void obj_Folder_Box_Mini::draw(Canvas& canvas) {

@@ -37,7 +37,7 @@ constexpr Bound limits[] = {
 };
 
 void buildMainRoom() {
-  global.LobbyMusic = 287;
+  global.LobbyMusic = audio::number("BGM_MainRoom");
   loudspeaker().stopAll();
   PlayMusic(int(global.LobbyMusic));
 

@@ -83,27 +83,29 @@ std::map<int, PowerUpEffect> everyEffect() {
     int ranged, melee;
     double condition;
   };
-  for (const auto& [ranged, melee, condition] : {Mod{36, 37, 1},
-                                                 {38, 39, 2},
-                                                 {40, 41, 3},
-                                                 {42, 43, 4},
-                                                 {44, 45, 5},
-                                                 {46, 47, 6},
-                                                 {48, 49, 7},
-                                                 {50, 51, 8},
-                                                 {52, 53, 11},
-                                                 {54, 55, 12},
-                                                 {431, 432, 16},
-                                                 {448, 449, 17},
-                                                 {464, 465, 9},
-                                                 {468, 469, 10},
-                                                 {472, 473, 18}}) {
+  for (const auto& [ranged, melee, condition] : {
+           Mod{36, 37, 1},  // Flaming Mushroom, Flaming Orb
+           {38, 39, 2},     // Ice Mushroom, Ice Orb
+           {40, 41, 3},     // Toxic Mushroom, Toxic Orb
+           {42, 43, 4},     // Palsy Mushroom, Palsy Orb
+           {44, 45, 5},     // Drop Def Mod, Drop Def Plugin
+           {46, 47, 6},     // Drop SpDef Mod, Drop SpDef Plugin
+           {48, 49, 7},     // Drop Atk Mod, Drop Atk Plugin
+           {50, 51, 8},     // Drop SpAtk Mod, Drop SpAtk Plugin
+           {52, 53, 11},    // Super Mod - Drop Def, Super Plugin - Drop Def
+           {54, 55, 12},    // Super Mod - Drop Atk, Super Plugin - Drop Atk
+           {431, 432, 16},  // Wet Mushroom, Wet Orb
+           {448, 449, 17},  // Sleepy Mushroom, Sleepy Orb
+           {464, 465, 9},   // Sharp Mushroom, Sharp Orb
+           {468, 469, 10},  // Time Mushroom, Time Orb
+           {472, 473, 18},  // Warning Mushroom, Warning Orb
+       }) {
     add(ranged, [](const Monster& m) { return m.SpAtkFX == 0; }, {{&Monster::SpAtkFX, condition}});
     add(melee, [](const Monster& m) { return m.AtkFX == 0; }, {{&Monster::AtkFX, condition}});
   }
-  add(
+  add(  // Sp.Attack MOD Backup
       34, [](const Monster& m) { return m.SpAtkFX != 0; }, {}, [](Monster& m) { m.SpAtkFX = 0; });
-  add(
+  add(  // Attack MOD Backup
       35, [](const Monster& m) { return m.AtkFX != 0; }, {}, [](Monster& m) { m.AtkFX = 0; });
 
   // Food for one stat, and what raises the value that a monster was born with.
@@ -114,22 +116,22 @@ std::map<int, PowerUpEffect> everyEffect() {
     add(437 + stat, [born](const Monster& m) { return m.*born < 30 + m.Revert / 10; }, {{born, 1}});
   }
   const Test all5 = trainable({std::begin(Monster::trained), std::end(Monster::trained)});
-  add(190, all5, everyStat(1 / 3., 1, 50) + burden(3, 4));
-  add(196, all5, everyStat(2 / 3., 1, 65) + burden(3, 3));
-  add(197, all5, everyStat(1, 1, 100));
+  add(190, all5, everyStat(1 / 3., 1, 50) + burden(3, 4));  // Clever Carrot
+  add(196, all5, everyStat(2 / 3., 1, 65) + burden(3, 3));  // Hawk Radish
+  add(197, all5, everyStat(1, 1, 100));                     // Deluxe Mushroom
   int fish = 217, dish = 274;
   for (const int stat : {1, 3, 2, 4, 0})
     add(fish++, trainable({Monster::trained[stat]}), {{Monster::trained[stat], 1}});
   for (const int stat : {4, 0, 1, 2, 3})
     add(dish++, hungry, std::vector<Change>{{Monster::trained[stat], 0, 1}} + meal(100, 100));
-  add(273, hungry, everyStat(1 / 3., 1, 50) + meal(100, 100));
-  add(279, hungry,
+  add(273, hungry, everyStat(1 / 3., 1, 50) + meal(100, 100));  // Radish Stick
+  add(279, hungry,                                              // Boiled Tropical Fish
       std::vector<Change>{{&Monster::atkTRAIN, 0, 2 / 3., 1, 65}, {&Monster::spatkTRAIN, 0, 2 / 3., 1, 65}} +
           meal(160, 100));
 
   // Levels and experience.
-  add(198, growing, {}, levels(1));
-  add(199, growing, {}, levels(3));
+  add(198, growing, {}, levels(1));  // Magical Ruby
+  add(199, growing, {}, levels(3));  // Miracle Sapphire
   int fragments = 233;
   for (const double xp : {100, 300, 500, 1500, 1000, 3000}) add(fragments++, growing, {{&Monster::xp, xp}});
   for (int family = Family::dragon; family <= Family::plant; family++) {
@@ -144,24 +146,29 @@ std::map<int, PowerUpEffect> everyEffect() {
   }
 
   // Whatever else is eaten.
-  add(222, [](const Monster&) { return global.AgeEnabled == 1; }, {{&Monster::age, -30}, {&Monster::lifespan, 1}});
-  add(247, hungry, meal(50, 100), [](Monster& m) { m.Friendship += m.EvoStage <= Stage::rookie ? 2 : 0; });
-  add(295, hungry, meal(120, 200), [](Monster& m) { m.Friendship += m.EvoStage > Stage::rookie ? 3 : -6; });
-  add(296, hungryAndFrail, std::vector<Change>{{&Monster::chanceToHurt, 50}} + meal(60, 60));
-  add(297, hungryAndFrail, std::vector<Change>{{&Monster::chanceToHurt, 100}} + meal(70, 100));
-  add(298, hungryAndFrail, std::vector<Change>{{&Monster::chanceToHurt, 150}} + meal(80, 50));
-  add(
+  add(222,  // ZuvoSeabass
+      [](const Monster&) { return global.AgeEnabled == 1; }, {{&Monster::age, -30}, {&Monster::lifespan, 1}});
+  add(247,  // Cheerful Apple
+      hungry, meal(50, 100), [](Monster& m) { m.Friendship += m.EvoStage <= Stage::rookie ? 2 : 0; });
+  add(295,  // Spicy Fish Fry
+      hungry, meal(120, 200), [](Monster& m) { m.Friendship += m.EvoStage > Stage::rookie ? 3 : -6; });
+  add(296, hungryAndFrail, std::vector<Change>{{&Monster::chanceToHurt, 50}} + meal(60, 60));    // Egg and Eel
+  add(297, hungryAndFrail, std::vector<Change>{{&Monster::chanceToHurt, 100}} + meal(70, 100));  // Beef Jerky Shake
+  add(298,  // Colorful Mushroom Soup
+      hungryAndFrail, std::vector<Change>{{&Monster::chanceToHurt, 150}} + meal(80, 50));
+  add(  // Sweet Love
       299, [](const Monster& m) { return hungry(m) && m.Friendship < 100; }, meal(80, 50),
       [](Monster& m) {
         m.Friendship = 100;
         weaken(m.atkIV), weaken(m.spatkIV);
       });
-  add(300, hungry, std::vector<Change>{{&Monster::Pacience, 5}} + meal(60, 100));
-  add(301, hungryAndIll, meal(40, 120), cure);
-  add(302, hungryAndIll, std::vector<Change>{{&Monster::Friendship, 3}} + meal(100, 60), cure);
-  add(303, hungry, std::vector<Change>{{&Monster::Pacience, 1}} + meal(50, 80));
-  add(347, hungry, std::vector<Change>{{&Monster::Friendship, 3}} + meal(100, 160));
-  add(357, always, {{&Monster::Belly, 200, -1}, {&Monster::xp, 8000}}, [](Monster& m) { weaken(m.hpIV); });
+  add(300, hungry, std::vector<Change>{{&Monster::Pacience, 5}} + meal(60, 100));  // Simmered Zuvokoi
+  add(301, hungryAndIll, meal(40, 120), cure);                                     // Squeezed Onions Juice
+  add(302, hungryAndIll, std::vector<Change>{{&Monster::Friendship, 3}} + meal(100, 60), cure);  // Rainbow Soup
+  add(303, hungry, std::vector<Change>{{&Monster::Pacience, 1}} + meal(50, 80));                 // Potato Juice
+  add(347, hungry, std::vector<Change>{{&Monster::Friendship, 3}} + meal(100, 160));             // Black Burgo Burger
+  add(357,  // Absolute Cheeseburger
+      always, {{&Monster::Belly, 200, -1}, {&Monster::xp, 8000}}, [](Monster& m) { weaken(m.hpIV); });
   return all;
 }
 

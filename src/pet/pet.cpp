@@ -418,7 +418,7 @@ double obj_Zuvo::walk(const PetLook& look, double speed) {
   // Heavy ones stand still while a foot comes down, and the room feels it.
   const auto in = [frame](double from, double to) { return atLeast(frame, from) && below(frame, to); };
   if (look.gait != Gait::stepping && (in(3, 3.5) || in(9, 9.5)))
-    ScreenShake(2, 2, audio::number(look.gait == Gait::heavySteps ? "snd_Heavy_Step1" : "snd_Heavy_Step2"));
+    ScreenShake(2, 2, look.gait == Gait::heavySteps ? "snd_Heavy_Step1" : "snd_Heavy_Step2");
   return in(3, 6) || atLeast(frame, 9) ? 0 : full;
 }
 

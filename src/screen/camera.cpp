@@ -3,7 +3,7 @@
 #include "record/state.h"
 #include "screen/sound.h"
 
-void ScreenShake(double magnitude, double length, int sound) {
+void ScreenShake(double magnitude, double length, std::string_view sound) {
   for (obj_Camera& camera : all<obj_Camera>()) camera.shake(magnitude, length);
   PlaySoundFX(sound);
 }

@@ -1,9 +1,11 @@
 // The camera that follows whoever it is told to follow, and shakes; and the player's own zoom in the main room.
 #pragma once
+#include <string_view>
+
 #include "engine/world.h"
 
-// Starts a shake unless a stronger one still runs. The sound plays either way; -4 is none.
-void ScreenShake(double magnitude, double length, int sound);
+// Starts a shake unless a stronger one still runs. The sound plays either way.
+void ScreenShake(double magnitude, double length, std::string_view sound = "");
 
 // Gives the main room's view the player's zoom: half the room or all of it.
 class obj_LobbyCamera : public Instance {

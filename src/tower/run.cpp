@@ -1,5 +1,6 @@
 #include "tower/run.h"
 
+#include "audio/audio.h"
 #include "battle/battle.h"
 #include "battle/effects/conditions.h"
 #include "record/state.h"
@@ -73,7 +74,7 @@ bool climb() {
 
 }  // namespace
 
-int towerTune() { return randomWhole(328, 331); }
+int towerTune() { return audio::number(pick({"BGM_Tower01", "BGM_Tower02", "BGM_Tower03", "BGM_Tower04"})); }
 
 bool beginRun() {
   if (!climb()) return false;

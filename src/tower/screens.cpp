@@ -102,7 +102,7 @@ void placeWaysOn() {
     auto& button = spawn<Button>(x, 218., [way = std::move(way)] {
       if (exists<obj_Leaderboards_HUD>()) return;
       way();
-      PlaySoundFX(251);
+      PlaySoundFX("snd_Select");
     });
     button.sprite = &art::button(words, ramp, width, height);
     button.depth = -100;

@@ -30,7 +30,7 @@ void obj_Leaderboards_HUD::create() {
   alarm[0] = aMoment;
   alarm[1] = 8;
   if (room().number != battleRoom) return;
-  PlayMusic(344);
+  PlayMusic("BGM_Win");
   loudspeaker().stop(int(global.BattleMusic));
 }
 

@@ -37,11 +37,10 @@ constexpr HitRule rules[] = {
 struct StatusRule {
   Ailment condition;
   double odds;
-  int immune = -1;
 };
-constexpr StatusRule statusRules[] = {{Ailment::burn, 30, 0},        {Ailment::freeze, 20, 1}, {Ailment::poison, 40},
-                                      {Ailment::paralysis, 40, 6},   {Ailment::dataLoss, 15},  {Ailment::lowMemory, 30},
-                                      {Ailment::waterblight, 40, 7}, {Ailment::sleep, 20},     {Ailment::malware, 25}};
+constexpr StatusRule statusRules[] = {{Ailment::burn, 30},        {Ailment::freeze, 20},   {Ailment::poison, 40},
+                                      {Ailment::paralysis, 40},   {Ailment::dataLoss, 15}, {Ailment::lowMemory, 30},
+                                      {Ailment::waterblight, 40}, {Ailment::sleep, 20},    {Ailment::malware, 25}};
 
 // Other codes weaken a stat, or two by half as much each.
 struct DropRule {
@@ -68,7 +67,7 @@ void sparkle(const Box& fist, const Box& body) {
 
 }  // namespace
 
-void Attack::soundOfHit() { PlaySoundFX(pick({348, 349, 350})); }
+void Attack::soundOfHit() { PlaySoundFX(pick({"snd_Hit1", "snd_Hit2", "snd_Hit3"})); }
 
 // ---- what a shield stops
 
@@ -143,7 +142,7 @@ void Strike::rollStatus() const {
 
   const double odds = kind == shot ? StatsOdds * Divs : StatsOdds;
   for (const StatusRule& rule : statusRules) {
-    if (int(rule.condition) != code || odds > rule.odds || theirs.monster().ElemAttribute == rule.immune) continue;
+    if (int(rule.condition) != code || odds > rule.odds || resists(theirs, rule.condition)) continue;
     if (rule.condition == Ailment::freeze && exists<obj_Frozen>()) continue;
     if (rule.condition == Ailment::malware && theirs.exists<MalwareClock>()) continue;
     inflict(theirs, slot, rule.condition, randomWhole(2, 4));

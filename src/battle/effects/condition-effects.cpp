@@ -192,8 +192,7 @@ void MalwareClock::ring(int) {
 void MalwareClock::step() {
   const BattleSide victim(owner);
   const Fighter *own = victim.fighter(), *foe = victim.foe().fighter();
-  constexpr int code = int(Ailment::malware);
-  if (victim->BtlAtkCOND != code && victim->BtlSpAtkCOND != code && victim->BtlExtraCOND != code) return destroy();
+  if (!hasCondition(victim, Ailment::malware)) return destroy();
   if (!own || !foe) return;
   x = own->x;
   y = own->y - height;

@@ -4,6 +4,7 @@
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "battle/markers.h"
+#include "tables/species.h"
 
 namespace {
 
@@ -168,4 +169,22 @@ void ConditionSlot::tell(const Tell& tell) const {
   tell("Target", owner);
   tell("code", code());
   tell("SlpCount", SlpCount);
+}
+
+bool ails(BattleSide side) { return side->BtlAtkCOND != 0 || side->BtlSpAtkCOND != 0 || side->BtlExtraCOND != 0; }
+bool hasCondition(BattleSide side, Ailment one) {
+  const int code = int(one);
+  return side->BtlAtkCOND == code || side->BtlSpAtkCOND == code || side->BtlExtraCOND == code;
+}
+
+bool resists(BattleSide side, Ailment one) {
+  const double element = side.monster().ElemAttribute;
+  switch (one) {
+    case Ailment::burn:
+    case Ailment::severeBurn: return element == Element::fire;
+    case Ailment::freeze: return element == Element::ice;
+    case Ailment::paralysis: return element == Element::thunder;
+    case Ailment::waterblight: return element == Element::water;
+    default: return false;
+  }
 }

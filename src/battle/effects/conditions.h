@@ -43,6 +43,10 @@ ConditionSlot& conditionSlot(BattleSide victim, ConditionSlot::Kind kind);
 void inflict(BattleSide victim, ConditionSlot::Kind kind, Ailment condition, int sleepCount = 3);
 void placeConditionSlots();
 
+bool ails(BattleSide side);  // is there anything in its three places?
+bool hasCondition(BattleSide side, Ailment one);
+bool resists(BattleSide side, Ailment one);  // fire never burns
+
 // ---- what the conditions look like, and how some of them hold their victim
 
 class obj_Frozen : public SideObject {

@@ -112,10 +112,8 @@ void Fighter::stagger(double push) {
 void Fighter::letGo() {
   holding = false;
   Fighter* victim = foe().fighter();
-  const Side& side = *foe().operator->();
-  const double sleep = double(Ailment::sleep);
-  const bool asleep = side.BtlAtkCOND == sleep || side.BtlSpAtkCOND == sleep || side.BtlExtraCOND == sleep;
-  if (victim && victim->acao == knockout && foe().monster().hp > 0 && !asleep) victim->stagger(0);
+  const bool beaten = foe().monster().hp <= 0 || hasCondition(foe(), Ailment::sleep);
+  if (victim && victim->acao == knockout && !beaten) victim->stagger(0);
 }
 
 bool Fighter::touches(const Instance& thing) const {
@@ -127,6 +125,7 @@ void Fighter::battle_voice(double sound) {
   loudspeaker().play(int(sound), false);
   cry = false;
 }
+void Fighter::battle_voice(std::string_view sound) { battle_voice(audio::number(sound)); }
 
 void Fighter::ring(int clock) {
   constexpr double later = 5;

@@ -59,6 +59,7 @@ class Fighter : public SideObject {
   void letGo();
   bool touches(const Instance& thing) const;
   void battle_voice(double sound);  // once for each cry that is due
+  void battle_voice(std::string_view sound);
   // Shows a strip of its species, such as "atk01", in the look that its owner chose. True when it is a new one.
   bool pose(std::string_view name);
   // The row of its moves, pictures and shots: the dark looks of two species fight in ways of their own.

@@ -41,7 +41,7 @@ const MoveSet* movesOf(double code) {
 
 // ---- the parts of a row
 
-Amount onField(double field, double there, double elsewhere) {
+Amount onField(Terrain field, double there, double elsewhere) {
   return [=](Move& m) { return m.onField(field, there, elsewhere); };
 }
 
@@ -49,7 +49,7 @@ Amount atNight(double then, double byDay) {
   return [=](Move& m) { return m.night() ? then : byDay; };
 }
 
-Amount stomp(double speed, int sound) {
+Amount stomp(double speed, std::string_view sound) {
   return [=](Move& m) {
     const bool treads = m.in(3, 3.5) || m.in(9, 9.5), held = m.foe.own()->ActivateSpecial == 1;
     if (treads && !held) ScreenShake(2, 2, sound);
@@ -122,7 +122,8 @@ Action shots(std::vector<Muzzle> places, double picture) {
   };
 }
 
-Action barrage(double ahead, double down, double from, double until, double recoil, double sound, Scatter scatter) {
+Action barrage(double ahead, double down, double from, double until, double recoil, std::string_view sound,
+               Scatter scatter) {
   return [=](Move& m) {
     m.stream(from, until, ahead, down, scatter);
     if (m.in(from, until)) m.back(recoil);
@@ -237,7 +238,7 @@ Action rise(double speed, double from, double until) {
   };
 }
 
-Action sound(int sound, double picture) {
+Action sound(std::string_view sound, double picture) {
   return [=](Move& m) {
     if (m.reaches(picture)) PlaySoundFX(sound);
   };
@@ -269,30 +270,48 @@ Action finish(double after) {
   };
 }
 
+double Picks::draw() const {
+  const std::pair<double, int> all[] = {{Fighter::secondMelee, secondMelee},
+                                        {Fighter::melee, melee},
+                                        {Fighter::ranged, ranged},
+                                        {Fighter::barrage, barrage},
+                                        {Fighter::ability, ability},
+                                        {Fighter::recover, recover},
+                                        {Fighter::jump, jump}};
+  int ticket = randomWhole(1, secondMelee + melee + ranged + barrage + ability + recover + jump);
+  for (const auto& [action, tickets] : all)
+    if ((ticket -= tickets) <= 0) return action;
+  return Fighter::idle;
+}
+
 MoveSet& MoveSet::distances(double beyond, double near) {
   far = beyond;
   bands[0].from = near;
   return *this;
 }
 
-MoveSet& MoveSet::mid(std::vector<double> picks) {
-  bands.front().picks = std::move(picks);
+MoveSet& MoveSet::mid(Picks picks) {
+  bands.front().picks = picks;
   return *this;
 }
 
-MoveSet& MoveSet::close(std::vector<double> picks) {
-  bands.back().picks = std::move(picks);
+MoveSet& MoveSet::close(Picks picks) {
+  bands.back().picks = picks;
   return *this;
 }
 
-MoveSet& MoveSet::band(double distance, std::vector<double> picks) {
-  bands.insert(bands.end() - 1, {distance, std::move(picks)});
+MoveSet& MoveSet::band(double distance, Picks picks) {
+  bands.insert(bands.end() - 1, {distance, picks});
   return *this;
 }
 
-MoveSet& MoveSet::baby() { return distances(30, 10).mid({7, 7, 7, 7, 4, 4}).close({7, 4, 4, 4}); }
-MoveSet& MoveSet::brawler() { return mid({7, 7, 7, 8, 8, 4, 4}).close({7, 8, 8, 4}).neverShootsWalking(); }
-MoveSet& MoveSet::shooter() { return mid({7, 7, 8, 8, 8, 4, 4}).close({7, 7, 7, 3, 3, 4}).hops(4, 2); }
+MoveSet& MoveSet::baby() { return distances(30, 10).mid({.melee = 4, .jump = 2}).close({.melee = 1, .jump = 3}); }
+MoveSet& MoveSet::brawler() {
+  return mid({.melee = 3, .ranged = 2, .jump = 2}).close({.melee = 1, .ranged = 2, .jump = 1}).neverShootsWalking();
+}
+MoveSet& MoveSet::shooter() {
+  return mid({.melee = 2, .ranged = 3, .jump = 2}).close({.melee = 3, .recover = 2, .jump = 1}).hops(4, 2);
+}
 
 MoveSet& MoveSet::walk(Amount speed, std::string pose) {
   walkSpeed = std::move(speed);
@@ -385,9 +404,9 @@ MoveSet& MoveSet::endsWith(double state) {
   });
 }
 
-MoveSet& MoveSet::songEnds(int sound) {
+MoveSet& MoveSet::songEnds(std::string_view sound) {
   return always([=](Move& m) {
-    if (m.me.acao != Fighter::special) loudspeaker().stop(sound);
+    if (m.me.acao != Fighter::special) loudspeaker().stop(audio::number(sound));
   });
 }
 
@@ -475,7 +494,7 @@ void MoveSet::choose(Move& m) const {
     return;
   }
   const Band& band = *std::ranges::find_if(bands, [distance](const Band& one) { return distance >= one.from; });
-  m.me.acao = band.picks[std::size_t(randomWhole(0, int(band.picks.size()) - 1))];
+  m.me.acao = band.picks.draw();
   m.me.image_index = 0;
 }
 

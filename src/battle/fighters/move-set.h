@@ -35,11 +35,11 @@ class Amount {
   double number = 0;
   std::function<double(Move&)> reckon;
 };
-Amount onField(double field, double there, double elsewhere);
+Amount onField(Terrain field, double there, double elsewhere);
 Amount atNight(double then, double byDay);
 // The earth shakes under its feet, and it stands still at every step.
-constexpr int heavy = 220, heaviest = 221;
-Amount stomp(double speed, int sound);
+constexpr std::string_view heavy = "snd_Heavy_Step1", heaviest = "snd_Heavy_Step2";
+Amount stomp(double speed, std::string_view sound);
 
 // A melee attack: it rushes forward while its strip is between two pictures, and strikes at one picture or several.
 Action dash(Amount speed, double from, double until, std::vector<double> hits);
@@ -63,7 +63,8 @@ Action shots(std::vector<Muzzle> places, double picture = 4);
 Action aimed(std::vector<Muzzle> places, double picture = 4);
 inline Action aimed(double ahead, double down, double picture = 4) { return aimed({{ahead, down}}, picture); }
 // Fire, bubbles or smoke, which push it back a little, with a sound.
-Action barrage(double ahead, double down, double from, double until, double recoil, double sound, Scatter scatter);
+Action barrage(double ahead, double down, double from, double until, double recoil, std::string_view sound,
+               Scatter scatter);
 Action bubbles(double ahead, double down, double from, double until);  // a few, as babies blow them
 // Out of the ground, or hanging in the air where it began.
 Action surge(double ahead, double down = 0, double picture = 4);
@@ -93,12 +94,18 @@ Action forward(Amount speed, double from, double until);
 Action back(double speed, double from, double until);
 Action up(double speed, double from, double until);
 Action rise(double speed, double from, double until);  // whatever pulls it down
-Action sound(int sound, double picture);
+Action sound(std::string_view sound, double picture);
 Action sound(Cry cry, double picture);
 Action rearm(double from, double until);  // then it may let something loose again
 Action chain(double after, double action, Move::Facing facing = Move::turning);
 Action again(double from, double until, double picture = 0);  // perhaps
 Action finish(double after);                                  // before its strip is over
+
+// What it may do next: {.melee = 2, .ranged = 1} strikes twice as often as it shoots.
+struct Picks {
+  int secondMelee = 0, melee = 0, ranged = 0, barrage = 0, ability = 0, recover = 0, jump = 0;
+  double draw() const;
+};
 
 struct SpecialTerms {
   double speed = 0.3;   // pictures a frame
@@ -112,9 +119,9 @@ class MoveSet {
  public:
   // ---- what it does when it is free: from far away it walks, below that it picks one of these actions
   MoveSet& distances(double far, double near);
-  MoveSet& mid(std::vector<double> picks);
-  MoveSet& close(std::vector<double> picks);
-  MoveSet& band(double distance, std::vector<double> picks);  // one more, between the two
+  MoveSet& mid(Picks picks);
+  MoveSet& close(Picks picks);
+  MoveSet& band(double distance, Picks picks);  // one more, between the two
   // What many have in common: babies come close, brawlers strike twice as often as they shoot, shooters keep away.
   MoveSet& baby();
   MoveSet& brawler();
@@ -149,7 +156,7 @@ class MoveSet {
   MoveSet& burstsHang();                   // its bursts stay in the air where they began
   // What it holds in its hands, or lets circle around it, vanishes with the attack that made it.
   MoveSet& endsWith(double state);
-  MoveSet& songEnds(int sound);  // a long cry that its special move alone may sing
+  MoveSet& songEnds(std::string_view sound);  // a long cry that its special move alone may sing
   // Its ability lets it dig in; it comes up under the foe's feet, in a burst at this place.
   MoveSet& burrows(double ahead);
 
@@ -165,10 +172,10 @@ class MoveSet {
 
   struct Band {
     double from;
-    std::vector<double> picks;
+    Picks picks;
   };
   double far = 50;
-  std::vector<Band> bands{{20, {7, 7, 7, 8, 8, 8, 4, 4}}, {0, {7, 7, 7, 4}}};
+  std::vector<Band> bands{{20, {.melee = 3, .ranged = 3, .jump = 2}}, {0, {.melee = 3, .jump = 1}}};
   Amount walkSpeed = 3, strollAction = Fighter::ranged;
   std::string walkPose = "walk", flightPose;
   Amount impulse = 10, hopBack = 2, hopForward = 4;

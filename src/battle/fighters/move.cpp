@@ -1,6 +1,7 @@
 #include "battle/fighters/move.h"
 
 #include "art/creatures/creatures.h"
+#include "battle/effects/conditions.h"
 #include "screen/scenery.h"
 
 bool Move::every(int frames, double since, double a, double b, double head) const {
@@ -255,14 +256,17 @@ void Move::layDown() const {
 
 double Move::sound(Cry cry) const { return cry == Sound01 ? me.Sound01 : cry == Sound02 ? me.Sound02 : me.Sound03; }
 
-void Move::voice(double sound, double a, double b) const {
+void Move::voice(Cry cry, double a, double b) const {
+  if (in(a, b)) me.battle_voice(sound(cry));
+}
+void Move::voice(std::string_view sound, double a, double b) const {
   if (in(a, b)) me.battle_voice(sound);
 }
 
 void Move::speak(double a, double b) const {
   constexpr double attackWord = 3, specialWord = 5;  // behind the three cries
-  if (me.owner == 0 && global.AnimeVoice == 1)
-    voice(me.Sound01 + (me.acao == Fighter::special ? specialWord : attackWord), a, b);
+  if (me.owner == 0 && global.AnimeVoice == 1 && in(a, b))
+    me.battle_voice(me.Sound01 + (me.acao == Fighter::special ? specialWord : attackWord));
 }
 
 void Move::breathe(double a, double b) const {
@@ -274,9 +278,6 @@ double Move::health() const {
   return share(monster.hp, monster.maxhp);
 }
 
-bool Move::ails() const {
-  const Side& side = *me.own().operator->();
-  return side.BtlAtkCOND != 0 || side.BtlSpAtkCOND != 0 || side.BtlExtraCOND != 0;
-}
+bool Move::ails() const { return ::ails(me.own()); }
 
 bool Move::night() { return device().hour > 18 || device().hour < 6; }

@@ -8,11 +8,12 @@
 #include <vector>
 
 #include "battle/attacks/attack.h"
+#include "battle/fields/fields.h"
 #include "battle/fighters/fighter.h"
 #include "screen/camera.h"
 
 // The fields of a battle on which somebody is at home.
-constexpr double aquatic = 1, cold = 3, natural = 4, stony = 5, arid = 12, swampy = 14;
+using Terrain::aquatic, Terrain::cold, Terrain::natural, Terrain::stony, Terrain::arid, Terrain::swampy;
 
 enum Cry { Sound01, Sound02, Sound03 };  // pleased, calling, displeased
 
@@ -146,8 +147,8 @@ class Move {
 
   // ---- what one hears
   double sound(Cry cry) const;
-  void voice(Cry cry, double a, double b) const { voice(sound(cry), a, b); }
-  void voice(double sound, double a, double b) const;
+  void voice(Cry cry, double a, double b) const;
+  void voice(std::string_view sound, double a, double b) const;
   void speak(double a, double b) const;    // words that go with an attack, of the few who speak
   void breathe(double a, double b) const;  // for another cry
 
@@ -155,7 +156,5 @@ class Move {
   double health() const;  // of its own, 0 to 1
   bool ails() const;      // whatever condition holds it
   static bool night();    // outside the player's window
-  double onField(double field, double there, double elsewhere) const {
-    return global.Terrain == field ? there : elsewhere;
-  }
+  double onField(Terrain field, double there, double elsewhere) const { return inForce(field) ? there : elsewhere; }
 };

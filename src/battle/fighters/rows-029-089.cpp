@@ -4,6 +4,7 @@
 #include "battle/fighters/rows.h"
 #include "battle/fighters/tricks.h"
 #include "screen/effects.h"
+#include "screen/sound.h"
 
 namespace {
 
@@ -29,7 +30,7 @@ void beamFromTheAir(Move& m) {
 // Three shots at once, from over and under its arms.
 void threeShots(Move& m) {
   if (m.shoot(5, 7)) m.spawn<SpAtkMASK>(11, -9), m.spawn<SpAtkMASK>(26, -20), m.spawn<SpAtkMASK>(11, -32);
-  m.voice(354, 4, 5);
+  m.voice("snd_Triple_Launch", 4, 5);
   if (m.last()) m.me.cry = true;
 }
 
@@ -51,7 +52,7 @@ void slam(Move& m, double leap, double fall, double landed) {
 // Each row keeps its layout: one attack a line.
 // clang-format off
 void rows29To48() {
-  set(29).quietRecover().flies("fly")
+  set(29).quietRecover().flies("fly")  // Drosyix
       .melee(dash(7, 2, 5, 3))
       .ranged(shot(13, -17))
       .special({.speed = 0.4, .K = 6, .endCry = true}, [](Move& m) {
@@ -59,26 +60,26 @@ void rows29To48() {
         seekFoe(m), sailBack(m), m.push(2);
         m.voice(Sound01, 8, 9);
       });
-  set(30).quietRecover().walk(onField(aquatic, 5, 3), "idle").jump(onField(aquatic, 12, 10))
+  set(30).quietRecover().walk(onField(aquatic, 5, 3), "idle").jump(onField(aquatic, 12, 10))  // Wolkoun
       .melee(dash(onField(aquatic, 8, 6), 3, 6, 4))
       .ranged(shot(21, -19))
       .special({.speed = 0.4, .K = 10}, [](Move& m) { m.burst(12, 14, -25); });
-  set(31).quietRecover().jump(9)
+  set(31).quietRecover().jump(9)  // Madoax
       .melee(dash(6, 3, 5, 4))
       .ranged(shot(16, -22))
       .special({.K = 6}, [](Move& m) {
         m.row(8, 4), m.push(5);
       });
-  set(32)
+  set(32)  // Hetreith
       .melee(dash(8, 3, 6, 4))
       .ranged(shot(21, -20))
       .special({.speed = 0.5, .K = 13}, [](Move& m) {
-        if (m.in(5, 6) || m.in(11, 12)) ScreenShake(10, 6, 229);
+        if (m.in(5, 6) || m.in(11, 12)) ScreenShake(10, 6, "snd_Heavy_Impact");
         m.stream(15, 28, 26, -21, {8, 12});
         m.hit(15);
         m.voice(Sound01, 28, 29);
       });
-  set(33).quietRecover()
+  set(33).quietRecover()  // Bomskuen
       .melee(dash(6, 3, 8, 4))
       .ranged(shot(26, -9, 5))
       .special({.K = 12}, [](Move& m) {
@@ -87,13 +88,14 @@ void rows29To48() {
         if (m.in(14, 14.4)) m.kick(10);
         lobOne(m, 15, 16, 25, -36);
       });
-  set(34).quietRecover()
+  set(34).quietRecover()  // Lemreira (Blue)
       .melee(dash(10, 2, 4, 3))
       .ranged(shot(29, -25, 5))
       .special({.K = 10}, [](Move& m) {
         blast(m, 11, 24, 25, -27);
       });
-  set(34.1).quietRecover().distances(70, 35).close({7, 7, 9, 9, 4})
+  // the dark Lemreira (Blue)
+  set(34.1).quietRecover().distances(70, 35).close({.melee = 2, .ability = 2, .jump = 1})
       .melee(dash(12, 2, 4, 3))
       .ranged([](Move& m) {
         if (!m.shoot(4, 6)) return;
@@ -105,7 +107,7 @@ void rows29To48() {
       [](Move& m) {
         m.stream(4, 10, 45, -38, {4, 8});
         if (m.in(4, 10)) m.back(1);
-        m.voice(352, 4, 10);
+        m.voice("snd_Breath_Stream", 4, 10);
         if (m.last()) m.me.cry = true;
       })
       .special({.K = 10}, [](Move& m) {
@@ -115,15 +117,15 @@ void rows29To48() {
         m.stream(12, 29, 47, -38, {10, 14, -4, 4});
         m.hit(12);
       });
-  set(35).quietRecover()
+  set(35).quietRecover()  // Kikthaun
       .melee(dash(8, 3, 9, 3))
       .ranged(shot(33, -25))
       .special({.K = 9, .endCry = true}, [](Move& m) {
         blast(m, 11, 24, 25, -27);
         m.voice(Sound01, 1, 2);
-        if (m.in(2, 3) || m.in(4, 5) || m.in(6, 7) || m.in(8, 9)) ScreenShake(8, 4, 229);
+        if (m.in(2, 3) || m.in(4, 5) || m.in(6, 7) || m.in(8, 9)) ScreenShake(8, 4, "snd_Heavy_Impact");
       });
-  set(36).quietRecover().walk(onField(stony, 4, 3))
+  set(36).quietRecover().walk(onField(stony, 4, 3))  // Chylbair
       .melee([](Move& m) {
         m.pace(m.past(1, 12) ? 0.6 : 0.4);
         if (m.past(1, 12)) m.forward(m.onField(stony, 8, 6));
@@ -137,14 +139,14 @@ void rows29To48() {
         m.drag();
         m.voice(Sound01, 1, 3);
       });
-  set(37).quietRecover()
+  set(37).quietRecover()  // Thoxzuane
       .melee(dash(7, 3, 6, 3))
       .ranged(shot(32, -21))
       .special({.speed = 0.4, .K = 7, .endCry = true}, [](Move& m) {
         m.burst(9, 2, 0);
         m.voice(Sound01, 8, 10);
       });
-  set(38).quietRecover()
+  set(38).quietRecover()  // Tentoesh
       .melee(dash(8, 2, 5, 3))
       .ranged(shot(29, -19))
       .ability("stun", daze(80))
@@ -154,19 +156,19 @@ void rows29To48() {
         m.hit(8);
         m.drag();
       });
-  set(39).shooter().quietRecover().walk(2.8).jump(8.5)
+  set(39).shooter().quietRecover().walk(2.8).jump(8.5)  // Haektheoth
       .melee(shot(9, -21))
       .ranged(shot(35, -35, 5))
       .special({.K = 7, .endCry = true}, [](Move& m) {
         if (m.from(17)) m.pace(0.6);
         m.row(9, 4), m.push(5);
-        m.voice(396, 17, 18);
+        m.voice("snd_Cyber_Blade", 17, 18);
       });
-  set(41).quietRecover()
+  set(41).quietRecover()  // Faevthiax
       .melee(dash(8, 2, 5, 3))
       .ranged(shot(26, -23))
       .special({.speed = 0.4, .K = 8, .endCry = true}, beamFromTheAir);
-  set(42).quietRecover(MoveSet::opponents)
+  set(42).quietRecover(MoveSet::opponents)  // Gronbriax
       .melee([](Move& m) {
         if (m.past(2, 5)) m.forward(8);
         m.hit(3);
@@ -178,7 +180,7 @@ void rows29To48() {
         m.speak(1, 3);
         m.voice(Sound01, 8, 10);
       });
-  set(44).quietRecover().jump(12)
+  set(44).quietRecover().jump(12)  // Queslael
       .melee(dash(8, 2, 7, 3))
       .ranged(threeShots)
       .special({.speed = 0.4, .K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
@@ -186,17 +188,17 @@ void rows29To48() {
         seekFoe(m), sailBack(m), m.push(2);
         m.voice(Sound01, 8, 9);
       });
-  set(45).walk(onField(aquatic, 6, 4)).jump(onField(aquatic, 12, 10))
+  set(45).walk(onField(aquatic, 6, 4)).jump(onField(aquatic, 12, 10))  // Dineane
       .melee(dash([](Move& m) { return m.me.own().player() ? m.onField(aquatic, 8, 7) : 7.; }, 1, 4, 2))
       .ranged(shot(38, -19, 5))
       .special({.K = 11}, [](Move& m) { m.row(13, 5), m.push(5); });
-  set(46).jump(9)
+  set(46).jump(9)  // Kryjoel
       .melee(dash(8, 3, 6, 4))
       .ranged(shot(38, -18, 5))
       .special({.K = 10}, [](Move& m) {
         blast(m, 12, 25, 18, -21);
       });
-  set(47).jump(11).hops(4, 2)
+  set(47).jump(11).hops(4, 2)  // Gomkreir
       .melee(dash(7, 3, 7, 4))
       .ranged(shot(15, -27))
       .ability("fade", fade)
@@ -211,7 +213,7 @@ void rows29To48() {
         m.me.battle_voice(m.me.Sound01);
         m.me.cry = false;
       });
-  set(48).jump(11)
+  set(48).jump(11)  // Thershios
       .melee(dash(7, 3, 6, 4))
       .ranged(shot(6, -30))
       .special({.K = 6}, [](Move& m) {
@@ -222,7 +224,7 @@ void rows29To48() {
 }
 
 void rows49To63() {
-  set(49).jump(11)
+  set(49).jump(11)  // Brilzeor
       .melee(dash(7, 3, 6, 4))
       .ranged(shot(6, -30))
       .special({.speed = 0.4, .K = 6}, [](Move& m) {
@@ -230,7 +232,7 @@ void rows49To63() {
         if (m.in(17, 17.25)) m.kick(8);
         if (m.in(17, 22)) m.back(6), m.pace(0.3);
       });
-  set(50)
+  set(50)  // Bynoyx
       .melee(dash(5, 2, 5, 3))
       .ranged([](Move& m) {
         if (m.shoot(4, 5.5)) m.spawn<SpAtkMASK>(30, -19), m.spawn<SpAtkMASK>(28, -27);
@@ -245,7 +247,7 @@ void rows49To63() {
           if (i < 5) m.rearm(now + 0.5, now + 1);
         }
       });
-  set(51)
+  set(51)  // Gulhoen
       .melee([](Move& m) {
         if (m.past(2, 5) || m.past(6, 9)) m.forward(7);
         m.hit({3, 7});
@@ -257,25 +259,25 @@ void rows49To63() {
         m.burst(12, 38, -35);
         m.voice(Sound01, 11, 13);
       });
-  set(52)
+  set(52)  // Nevskyul
       .melee([](Move& m) {
         if (m.past(2, 4)) m.back(3);
         if (m.once(4, 5)) m.spawn<atkMASK>().stretch(20);  // from where it has drawn back to
-        m.voice(372, 4, 4.5);
+        m.voice("snd_Wheel_Dash", 4, 4.5);
       })
       .ranged(shot(33, -20))
       .special({.speed = 0.5, .K = 11}, [](Move& m) {
         if (m.after(11)) m.pace(0.3);
         m.row(13, 5), m.push(5);
       });
-  set(53).walk(4.5)
+  set(53).walk(4.5)  // Vrivryor
       .melee([](Move& m) {
         if (m.in(1, 9)) m.forward(7);
         m.hit(3);
       })
       .ranged([](Move& m) {
         if (m.shoot(5, 7)) m.spawn<SpAtkMASK>(-7, -47), m.spawn<SpAtkMASK>(-22, -22), m.spawn<SpAtkMASK>(10, -37);
-        m.voice(381, 4, 5);
+        m.voice("snd_Blink", 4, 5);
       })
       .special({.K = 12}, [](Move& m) {
         if (m.before(12)) m.pace(0.6);
@@ -287,7 +289,7 @@ void rows49To63() {
         m.push(4);
         m.voice(Sound01, 12, 14);
       });
-  set(54).walk(onField(natural, 6, 4)).jump(onField(natural, 12, 10))
+  set(54).walk(onField(natural, 6, 4)).jump(onField(natural, 12, 10))  // Vivreur
       .melee([](Move& m) {
         if (m.in(1, 8)) m.forward(m.onField(natural, 10, 8));
         if (m.in(1, 2)) m.up(6.5);
@@ -301,7 +303,7 @@ void rows49To63() {
         if (m.in(9, 40)) m.forward(m.onField(natural, 30, 20));
         m.hit(11);
       });
-  set(55).walk(3.7)
+  set(55).walk(3.7)  // Zosthyeth
       .melee(dash(8, 2, 5, 3))
       .ranged(shot(10, -14))
       .ability("atk02", daze(80, 4) + pace(0, 4, 0.5, 0.3))
@@ -313,7 +315,7 @@ void rows49To63() {
         m.drag();
         m.voice(Sound01, 1, 3);
       });
-  set(56)
+  set(56)  // Shaxgruova
       .melee([](Move& m) {
         if (m.past(2, 6)) m.forward(2.5 + m.distance() / 20);
         if (m.past(2, 3)) m.up(8);
@@ -327,7 +329,7 @@ void rows49To63() {
         m.rearm(14, 15);
         m.row(15, 4, 75), m.push(5);
       });
-  set(57)
+  set(57)  // Broziyx
       .melee(dash(8, 2, 5, 3))
       .ranged(shot(43, -27, 5))
       .special({.speed = 0.6, .K = 11}, [](Move& m) {
@@ -335,7 +337,7 @@ void rows49To63() {
         if (m.in(13, 46)) m.forward(4);
         m.hit(13);
       });
-  for (const double one : {58, 69})
+  for (const double one : {58, 69})  // Kruxios (Black), Kruxios
     set(one).walk(3.6)
         .melee([](Move& m) {
           if (m.in(1, 5)) m.forward(8);
@@ -343,11 +345,11 @@ void rows49To63() {
         })
         .ranged(shot(22, -19))
         .special({.K = 5}, [](Move& m) { blast(m, 7, 20, 22, -19); });
-  set(59).shooter().walk(2.7)
+  set(59).shooter().walk(2.7)  // Bidoka
       .melee(shot(11, -13, 6))
       .ranged(shot(20, -11, 7))
       .special({.K = 6}, leaveADropping);
-  set(60).walk(3.2).flies("walk")
+  set(60).walk(3.2).flies("walk")  // Drespour
       .melee(dash(7, 1, 8, 2))
       .ranged(shot(24, -24))
       .special({.speed = 0.6, .K = 16}, [](Move& m) {
@@ -359,9 +361,9 @@ void rows49To63() {
           feather.vspeed = random(-5, 10);
           feather.CollideFloor = true;
         }
-        m.voice(351, 1, 3), m.breathe(6, 8), m.voice(Sound01, 18, 20);
+        m.voice("snd_Charge_Cry", 1, 3), m.breathe(6, 8), m.voice(Sound01, 18, 20);
       });
-  set(61).walk(4).jump(12)
+  set(61).walk(4).jump(12)  // Gaenhiova
       .melee(dash(9, 2, 5, 3))
       .ranged([](Move& m) { twoShots(m, 22, -26, 37, -30); })
       .special({.K = 6}, [](Move& m) {
@@ -374,32 +376,32 @@ void rows49To63() {
           if (m.in(back, back + 2)) m.back(blink);
       });
   constexpr Scatter fire{4, 8, -1, 3}, smallFire{3, 5, -1, 3};
-  set(62).flies("fly").neverShootsWalking()
+  set(62).flies("fly").neverShootsWalking()  // Kradaeth (Blue)
       .melee(dash(9, 1, 3, 2))
       .ranged([=](Move& m) {
         m.stream(5, 9, 24, -26, fire);
         if (m.in(5, 9)) m.back(1);
-        m.voice(352, 5, 9);
+        m.voice("snd_Breath_Stream", 5, 9);
       })
       .special({.speed = 0.4, .K = 9}, [](Move& m) {
-        if (m.in(1, 2)) ScreenShake(10, 6, int(m.me.Sound01));
+        if (m.in(1, 2)) ScreenShake(10, 6), PlaySoundFX(int(m.me.Sound01));
         m.burst(11, 27, -27);
         if (m.in(11, 20)) m.back(0.6), m.carry<UltatkBurstAtk>();
       });
-  set(63).walk(onField(stony, 4.2, 3.2)).jump(9.3).neverShootsWalking()
+  set(63).walk(onField(stony, 4.2, 3.2)).jump(9.3).neverShootsWalking()  // Kradaeth (Green)
       .melee(dash(onField(stony, 10, 8), 1, 3, 2))
       .ranged([=](Move& m) {
         m.stream(5, 9, 24, -26, smallFire);
-        m.voice(352, 5, 9);
+        m.voice("snd_Breath_Stream", 5, 9);
       })
       .special({.speed = 0.4, .K = 9}, [](Move& m) {
-        if (m.in(1, 2)) ScreenShake(10, 6, int(m.me.Sound01));
+        if (m.in(1, 2)) ScreenShake(10, 6), PlaySoundFX(int(m.me.Sound01));
         m.burst(11, 27, -27);
       });
 }
 
 void rows64To78() {
-  set(64).brawler().walk(4)
+  set(64).brawler().walk(4)  // Vaechoka
       .melee(dash(10, 1, 4, 2))
       .ranged(dash(18, 2, 5, 3))
       .special({.K = 9}, [](Move& m) {
@@ -410,7 +412,7 @@ void rows64To78() {
         if (m.in(29, 29.5)) m.kick(11);
         if (m.in(29, 38)) m.back(4);
       });
-  set(65)
+  set(65)  // Skosyith
       .melee(dash(8, 3, 6, 4))
       .ranged(shot(12, -20))
       .special({.K = 11}, [](Move& m) {
@@ -421,7 +423,7 @@ void rows64To78() {
         m.rearm(14, 18), m.rearm(19, 20), m.rearm(21, 22);
         m.push(5);
       });
-  set(66).walk(3.5)
+  set(66).walk(3.5)  // Tokwoar
       .melee(dash(8, 2, 5, 3))
       .ranged(shot(22, -22, 5))
       .special({.speed = 0.4, .K = 8}, [](Move& m) {
@@ -429,14 +431,14 @@ void rows64To78() {
         if (m.in(10, 23)) m.back(0.4), m.carry<UltatkBurstAtk>();
         m.voice(Sound03, 1, 3);
       });
-  set(67)
+  set(67)  // Tapuel
       .melee(dash(7, 3, 6, 3))
       .ranged(shot(22, -22, 5))
       .special({.speed = 0.4, .K = 6, .aimLower = 25}, [](Move& m) {
         m.burst(8, 37, -27);
-        m.voice(375, 8, 10);
+        m.voice("snd_Beast_Roar", 8, 10);
       });
-  set(68).walk(3.5).flies("walk")
+  set(68).walk(3.5).flies("walk")  // Jordyath
       .melee([](Move& m) {
         m.pace(0.5);
         if (m.past(3, 9)) m.forward(10);
@@ -450,7 +452,7 @@ void rows64To78() {
         m.drag();
         m.voice(Sound01, 4, 6);
       });
-  set(70).walk(4)
+  set(70).walk(4)  // Chasbraek
       .melee(dash(10, 4, 8, 4))
       .ranged(shot(20, -22))
       .special({.K = 6}, [](Move& m) {
@@ -460,23 +462,23 @@ void rows64To78() {
           if (now < 20) m.rearm(now + 3, now + 4);
         }
       });
-  set(71).walk(4)
+  set(71).walk(4)  // Mekeith
       .melee(dash(7, 3, 8, 4))
       .ranged(shot(30, -16, 5))
       .special({.speed = 0.4, .K = 8}, [](Move& m) {
         if (m.in(9, 11)) m.forward(3);
         m.stream(11, 21, 30, -16);
         m.hit(11);
-        m.voice(372, 11, 12);
+        m.voice("snd_Wheel_Dash", 11, 12);
       });
-  set(73).walk(4.2)
+  set(73).walk(4.2)  // Vywuath
       .melee(dash(10, 2, 5, 3))
       .ranged(shot(24, -21))
       .special({.speed = 0.4, .K = 7}, [](Move& m) {
         m.burst(10, 27, -14);
         m.voice(Sound01, 2, 4);
       });
-  set(75).walk([](Move& m) { return within(m.health() * 7, 3, 7); }).jump(12)
+  set(75).walk([](Move& m) { return within(m.health() * 7, 3, 7); }).jump(12)  // Hogroyx
       .melee([](Move& m) {
         if (m.past(2, 8)) m.forward(within(m.distance() / 20, 3, 8));
         if (m.past(2, 3)) m.up(within(m.health() * 12, 6, 12));
@@ -490,7 +492,7 @@ void rows64To78() {
         m.drag();
         m.voice(Sound01, 2, 3);
       });
-  set(77).quietRecover().walk(onField(stony, 5.5, 3.8))
+  set(77).quietRecover().walk(onField(stony, 5.5, 3.8))  // Lespaen
       .melee([](Move& m) {
         if (m.past(2, 5) || m.past(6, 9) || m.past(10, 13)) m.forward(m.onField(stony, 8, 4));
         m.hit({3, 7, 11});
@@ -499,28 +501,28 @@ void rows64To78() {
         if (m.shoot(4, 6))
           for (const auto& [ahead, down] : {std::pair{-8, -38}, {-10, -20}, {22, -38}, {24, -20}})
             m.spawn<SpAtkMASK>(ahead, down);
-        m.voice(354, 4, 5);
+        m.voice("snd_Triple_Launch", 4, 5);
       })
       .special({.speed = 0.4, .K = 10, .endCry = true}, [](Move& m) {
         m.burst(12, 26, -30);
         m.voice(Sound01, 3, 5);
       });
-  set(78).quietRecover()
+  set(78).quietRecover()  // Krymxaesh
       .melee(dash(8, 2, 5, 3))
       .ranged(shot(26, -23))
       .special({.speed = 0.4, .K = 8, .endCry = true}, beamFromTheAir);
 }
 
 void rows80To89() {
-  set(80).walk(3.2).jump(12)
+  set(80).walk(3.2).jump(12)  // Kekziova
       .melee(dash(7, 1, 8, 2))
       .ranged(shot(24, -24, 5))
       .special({.speed = 0.6, .K = 16}, [](Move& m) {
         if (m.before(16)) m.pose("atkSP_start");
         m.burst(18, 2, 0);
-        m.voice(351, 1, 3), m.breathe(6, 8), m.voice(Sound01, 18, 20);
+        m.voice("snd_Charge_Cry", 1, 3), m.breathe(6, 8), m.voice(Sound01, 18, 20);
       });
-  set(82).brawler().jump(12)
+  set(82).brawler().jump(12)  // Mostreisk
       .melee(dash(6, 3, 6, 4))
       .ranged(dash(7, 3, 9, 4))
       .special({.K = 7}, [](Move& m) {
@@ -531,13 +533,13 @@ void rows80To89() {
         if (m.in(9, 13) || m.in(21, 25) || m.in(33, 37)) m.forward(30);
         if (m.in(15, 19) || m.in(27, 31)) m.back(30);
       });
-  set(84).quietRecover().jump(9)
+  set(84).quietRecover().jump(9)  // Kutoka
       .melee(dash(6, 3, 5, 4))
       .ranged(shot(16, -17))
       .special({.K = 6}, [](Move& m) {
         m.row(8, 4), m.push(5);
       });
-  set(85).jump(12)
+  set(85).jump(12)  // Rakboir
       .melee([](Move& m) {
         m.pace(m.before(7) ? 0.4 : 0.7);
         if (m.past(3, 6)) m.forward(6);
@@ -548,7 +550,7 @@ void rows80To89() {
         m.burst(13, -4, -26);
         m.voice(Sound03, 2, 3);
       });
-  set(86).jump(12)
+  set(86).jump(12)  // Rakboir (Virus)
       .melee(dash(8, 3, 6, 4))
       .ranged([](Move& m) { twoShots(m, 14, -23, 33, -28); })
       .special({.K = 10}, [](Move& m) {
@@ -560,7 +562,9 @@ void rows80To89() {
         }
         m.row(13, 5, 55, 70), m.push(5);
       });
-  set(86.1).distances(80, 30).mid({7.5, 7.5, 7, 8, 8, 8, 4, 4}).close({7, 7, 8.5, 8.5, 4}).jump(12)
+  // the dark Rakboir (Virus)
+  set(86.1).distances(80, 30).mid({.secondMelee = 2, .melee = 1, .ranged = 3, .jump = 2})
+      .close({.melee = 2, .barrage = 2, .jump = 1}).jump(12)
       .melee([](Move& m) {
         if (m.past(3, 6)) m.forward(8);
         m.hit(4);
@@ -574,7 +578,7 @@ void rows80To89() {
       [](Move& m) {
         m.stream(4, 12, 45, -41, {4, 8, -1, 4});
         if (m.in(4, 12)) m.back(1);
-        m.voice(353, 4, 12);
+        m.voice("snd_Energy_Stream", 4, 12);
       })
       .special({.speed = 0.4, .K = 9, .aimLower = 25}, [](Move& m) {
         if (m.in(11, 40)) m.pace(0.5);
@@ -590,7 +594,7 @@ void rows80To89() {
         }
         m.voice(Sound01, 43, 44);
       });
-  set(87)
+  set(87)  // Kivreix
       .melee(dash(7, 3, 6, 4))
       .ranged([](Move& m) {
         if (m.shoot(4, 6)) m.lob(m.spawn<AtkBomb>(8, -43), 6);
@@ -603,11 +607,11 @@ void rows80To89() {
         }
         if (m.shoot(15, 16)) m.particle(13, -51, {0.5, 0.5, -0.5, -0.5}).grav = false;
       });
-  set(88)
+  set(88)  // Junheka
       .melee([](Move& m) {
         if (m.past(4, 7)) m.back(3);
         m.hit(4);
-        m.voice(370, 4, 4.5);
+        m.voice("snd_Servo", 4, 4.5);
       })
       .ranged(shot(45, -30))
       .special({.speed = 0.4, .K = 6}, [](Move& m) {
@@ -615,7 +619,7 @@ void rows80To89() {
         if (m.in(8, 17)) m.back(0.2), m.carry<UltatkBurstAtk>();
         m.voice(Sound01, 7, 9);
       });
-  set(89).jump(12).hops(4, 2)
+  set(89).jump(12).hops(4, 2)  // Dylfeath
       .melee([](Move& m) {
         // It drifts back in the air and lets a bomb fall ahead.
         m.back(2);

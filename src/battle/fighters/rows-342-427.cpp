@@ -32,7 +32,7 @@ void bouncingFire(Move& m, double from, double until, double ahead, double down)
 // Each row keeps its layout: one attack a line.
 // clang-format off
 void writeRows342To427() {
-  amend(342).also(Fighter::block, pace(0.15))
+  amend(342).also(Fighter::block, pace(0.15))  // Brinvruel: Falldown Mode
       .melee(dashes(10, {{2, 4}, {6, 8}}, {2, 6}) + finish(9))
       .ranged(shot(17, -37))
       .special({.K = 7, .aimLower = 25}, [](Move& m) {
@@ -41,18 +41,18 @@ void writeRows342To427() {
         auto& storm = m.spawn<UltatkBurstAtk>();
         storm.x = m.foe.x, storm.y = m.foe.y - m.foe.spriteHeight() / 2 - 20;
       });
-  amend(343).walk(3, "idle").hops(4, 2)
-      .melee(barrage(43, -33, 4, 11, 2, 353, {4, 8, 0, 3}))
+  amend(343).walk(3, "idle").hops(4, 2)  // Brinvruel: Satan Mode
+      .melee(barrage(43, -33, 4, 11, 2, "snd_Energy_Stream", {4, 8, 0, 3}))
       .ranged(shot(29, -64))
       .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 35}, [](Move& m) { m.burst(14, 18, -35); });
-  amend(345).throws(4)
+  amend(345).throws(4)  // Nartoesh
       .melee(dash(6, 3, 6, 4) + chain(6, Fighter::ranged))
       .ranged(shot(70, -35))
       .special({.K = 12, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 12, 0.5);
         m.wideBreath(14, 30, 40, -34, {8, 12, 0, 4}, {10, 14, 2, 6});
       });
-  amend(346).close({8, 8, 8, 4}).neverShootsWalking()
+  amend(346).close({.ranged = 3, .jump = 1}).neverShootsWalking()  // Rurdiul: Rage Mode
       .melee(pace(4, 8, 0.6) + dash(12, 3, 6, 3) + chain(6, Fighter::ranged) + finish(8))
       .ranged([](Move& m) {
         if (m.past(2, 4)) m.forward(6);
@@ -77,7 +77,7 @@ void writeRows342To427() {
         }
         m.push(5);
       });
-  amend(347)
+  amend(347)  // Baeskreane
       .melee(dash(10, 2, 5, 3) + again(5, 7, 1))
       .ranged(aimed(23, -42, 5))
       .special({.K = 11, .aimLower = 25}, [](Move& m) {
@@ -87,7 +87,7 @@ void writeRows342To427() {
         for (const double now : {20, 30, 40, 50, 60, 71})
           if (m.in(now, now + 1)) m.turn();
       });
-  amend(348).walk(4).hops(4, 2)
+  amend(348).walk(4).hops(4, 2)  // Yastriar
       .melee([](Move& m) {
         // The longer its chain of hits, the more of them.
         if (!m.shoot(4, 6)) return;
@@ -97,19 +97,19 @@ void writeRows342To427() {
           auto& one = m.spawn<SpAtkMASK>(23, -13);
           one.vspeed = random(-6, 2), one.HasAngle = true, one.Divs = 1.4;
         }
-        PlaySoundFX(364);
+        PlaySoundFX("snd_Missile_Volley");
       })
       .ranged(pace(0.5) + aimed(40, -33))
       .special({.speed = 0.4, .K = 20, .endCry = true, .aimLower = 35}, [](Move& m) { m.burst(21, 31, -31); });
-  amend(349).steeled(1)
+  amend(349).steeled(1)  // Naeskiel
       .melee(dashes(10, {{2, 4}, {6, 8}}, {2, 6}) + finish(9))
       .ranged(shots({{52, -59, -1.5}, {73, -57, 1.5}}, 5))
       .special({.speed = 0.4, .K = 9, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.burst(11, 52, -64);
-        if (m.reaches(3)) PlaySoundFX(405);
+        if (m.reaches(3)) PlaySoundFX("snd_Beam_Charge");
         m.voice(Sound01, 27, 29);
       });
-  amend(350)
+  amend(350)  // Quelvaka
       .melee(dash(18, 3, 6, 4))
       .ranged(shots({{6, -22, -1.5}, {28, -22, 1.5}}))
       .ability("atk03", shots({{6, -22, -1.5}, {28, -22, 1.5}}, 2))
@@ -122,7 +122,7 @@ void writeRows342To427() {
           m.rearm(now + 2, now + 3);
         }
       });
-  amend(351).jump(12)
+  amend(351).jump(12)  // Cherwyur
       .melee(dash(6, 2, 7, 3))
       .ranged(aimed(4, -24))
       .special({.K = 16, .aimLower = 25}, [](Move& m) {
@@ -133,27 +133,27 @@ void writeRows342To427() {
           const double now = 17 + 7 * i;
           if (m.once(now, now + 2)) {
             m.each<obj_SuperSpirit>([i](obj_SuperSpirit& spirit) { spirit.shout(i % 2 == 0); });
-            PlaySoundFX(388);
+            PlaySoundFX("snd_Shout");
           }
           m.rearm(now + 3, now + 5);
         }
       });
-  amend(352).walk(3.8).jump(12)
+  amend(352).walk(3.8).jump(12)  // Wynzaeka
       .melee(rise(1, 3, 7) + dash(15, 3, 7, 3))
       .ranged(aimed(3, -38))
       .special({.speed = 0.4, .K = 10, .endCry = true, .aimLower = 35}, [](Move& m) {
         m.recoil(12, 25, 4);
         m.burst(12, -2, -37);
       });
-  amend(353).jump(12).hops(3, 5)
+  amend(353).jump(12).hops(3, 5)  // Rekbour: Dragon Mode
       .melee(dash(12, 2, 5, 3) + chain(4, Fighter::ranged))
       .ranged(shot(28, -42))
       .special({.K = 12, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.5, 12, 0.4);
         m.burst(13, 22, -42);
-        m.voice(405, 1, 2);
+        m.voice("snd_Beam_Charge", 1, 2);
       });
-  amend(354).walk(4).jump(11)
+  amend(354).walk(4).jump(11)  // Zibruax
       .melee(pace(0, 8, 0.5, 0.6) + dashes(12, {{3, 5}, {6, 8}}, {3, 6}) + finish(9))
       .ranged(pace(0.5) + aimed(36, -39, 5))
       .special({.K = 10, .endCry = true, .aimLower = 25}, [](Move& m) {
@@ -171,15 +171,15 @@ void writeRows342To427() {
         auto& pillar = m.spawn<UltatkBurstAtk>();
         pillar.x = m.foe.x, pillar.y = floorTop;
       });
-  amend(355).jump(12).burstsHang().endsWith(Fighter::special)
+  amend(355).jump(12).burstsHang().endsWith(Fighter::special)  // Rekbour: Fighter Mode
       .melee(dash(15, 2, 5, 3))
       .ranged(aimedBomb(44, -46))
       .special({.speed = 0.4, .K = 22, .endCry = true, .aimLower = 30}, [](Move& m) {
         if (m.before(22)) m.pace(0.3, 11, 0.5);
         m.burst(23, 18, -44);
-        m.voice(405, 11, 12);
+        m.voice("snd_Beam_Charge", 11, 12);
       });
-  amend(356)
+  amend(356)  // Rekbour: Paladin Mode
       .melee(pace(0, 8, 0.5) + dashes(12, {{3, 5}, {6, 8}}, {3, 6}) + finish(9))
       .ranged(back(3, 1, 6) + aimed(18, -43))
       .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 30}, [](Move& m) {
@@ -188,7 +188,7 @@ void writeRows342To427() {
         m.hit(13);
         if (m.shoot(46, 48)) m.spawn<UltatkBurstAtk>(14, -43);
       });
-  amend(358).hops(4, 2).walkShot([](Move& m) {
+  amend(358).hops(4, 2).walkShot([](Move& m) {  // Mexdraor
         constexpr double farOff = 120;
         const bool alone = m.distance() > farOff && !m.me.own().exists<Periferical>();
         return alone ? pick({Fighter::ranged, Fighter::melee, Fighter::melee}) : Fighter::ranged;
@@ -208,28 +208,28 @@ void writeRows342To427() {
         m.pace(0.3, 12, 0.5);
         m.wideBreath(14, 30, 86, -pick({45, 37, 32, 16}), {8, 12, -4, 4}, {10, 14, -4, 4});
       });
-  amend(359).burstsHang().endsWith(Fighter::special)
+  amend(359).burstsHang().endsWith(Fighter::special)  // Vaexjaos
       .melee(back(4, 4, 7) + aimedBomb(45, -48, 5))
-      .ranged(pace(0.55) + shots({{-28, -48, -0.5}, {17, -48, 0.5}}, 7) + sound(354, 7))
+      .ranged(pace(0.55) + shots({{-28, -48, -0.5}, {17, -48, 0.5}}, 7) + sound("snd_Triple_Launch", 7))
       .special({.speed = 0.4, .K = 10, .endCry = true, .aimLower = 30}, [](Move& m) {
         m.burst(11, 39, -48);
-        m.voice(405, 1, 2);
+        m.voice("snd_Beam_Charge", 1, 2);
       });
-  amend(360).jump(12).hops(3, 5).burstsHang()
-      .melee(barrage(37, -14, 4, 11, 1, 353, {6, 10, -1, 3}))
+  amend(360).jump(12).hops(3, 5).burstsHang()  // Rekbour: Dragon Mode (Black)
+      .melee(barrage(37, -14, 4, 11, 1, "snd_Energy_Stream", {6, 10, -1, 3}))
       .ranged(aimedBomb(28, -42))
       .special({.K = 12, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.5, 12, 0.4);
         m.burst(13, 22, -42);
-        m.voice(405, 1, 2);
+        m.voice("snd_Beam_Charge", 1, 2);
       });
-  amend(362).distances(90, 50).walk(3, "idle").jump(12).hops(4, 3).throws(4).steeled(2)
+  amend(362).distances(90, 50).walk(3, "idle").jump(12).hops(4, 3).throws(4).steeled(2)  // Chilroen
       .melee([](Move& m) {
         // Up and back, then down upon the foe with all its weight.
         if (m.in(1, 3)) m.rise(10), m.back(10);
         if (m.past(3, 6)) m.down(20), m.forward(25);
         m.hit(3);
-        if (m.shoot(5, 7)) m.spawn<BarrageAtk>(132, -17), PlaySoundFX(424);
+        if (m.shoot(5, 7)) m.spawn<BarrageAtk>(132, -17), PlaySoundFX("snd_Falling_Star");
       })
       .ranged([](Move& m) {
         if (m.in(1, 7)) m.up(m.before(5) ? 8 : 10);
@@ -245,16 +245,16 @@ void writeRows342To427() {
         if (m.in(9, 18)) m.me.y < outOfSight ? m.skipTo(18) : m.up(25);
         if (m.in(18, 26)) m.down(80), m.forward(4);
         m.land(18, 26);
-        if (m.once(26, 28)) m.spawn<UltatkBurstAtk>(61, 6), PlaySoundFX(417), PlaySoundFX(229);
+        if (m.once(26, 28)) m.spawn<UltatkBurstAtk>(61, 6), PlaySoundFX("snd_Meteor"), PlaySoundFX("snd_Heavy_Impact");
       });
-  amend(367)
+  amend(367)  // Shextioth
       .melee(dash(7, 3, 7, 4))
       .ranged(shot(23, -15))
       .special({.K = 7}, [](Move& m) {
         if (m.in(9, 18)) m.back(1);
         m.breath(9, 18, 25, -15);
       });
-  amend(368).walk(3.5)
+  amend(368).walk(3.5)  // Traegaoth
       .melee(pace(2, 9, 0.6) + dash(9, 2, 9, 3))
       .ranged(shot(34, -18))
       .special({.K = 12, .endCry = true, .aimLower = 25}, [](Move& m) {
@@ -263,7 +263,7 @@ void writeRows342To427() {
         m.hit(15);
         m.voice(Sound01, 4, 6);
       });
-  amend(369)
+  amend(369)  // Chudreir
       .melee(dash(8, 1, 6, 1))
       .ranged(shot(33, -33))
       .special({.K = 10, .endCry = true, .aimLower = 25}, [](Move& m) {
@@ -271,17 +271,17 @@ void writeRows342To427() {
         if (m.past(10, 53)) m.approach(15, 5);
         m.hit(10);
       });
-  amend(370).walk(4.2).cheers(0.4)
+  amend(370).walk(4.2).cheers(0.4)  // Gyrbaos
       .melee(pace(2, 8, 0.5) + dash(15, 2, 8, 3) + chain(8, Fighter::ranged))
       .ranged(pace(0.55) + back(5, 1, 6) + aimed(32, -55, 5))
       .special({.K = 14, .endCry = true, .aimLower = 50}, [](Move& m) {
         m.pace(0.55, 15, 0.4);
         m.burst(15, 27, -46);
-        m.voice(405, 1, 2);
+        m.voice("snd_Beam_Charge", 1, 2);
       });
-  amend(372).walk(4)
-      .melee(barrage(30, -25, 3, 12, 1, 352, {4, 8, -1, 3}))
-      .ranged(pace(0.5) + bombs({{0, -18, 3, 3}, {23, -13, 4, 6}, {10, -32, 5, 9}}, 5) + sound(364, 5))
+  amend(372).walk(4)  // Groweur (Red)
+      .melee(barrage(30, -25, 3, 12, 1, "snd_Breath_Stream", {4, 8, -1, 3}))
+      .ranged(pace(0.5) + bombs({{0, -18, 3, 3}, {23, -13, 4, 6}, {10, -32, 5, 9}}, 5) + sound("snd_Missile_Volley", 5))
       .special({.K = 13, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 16, 0.4);
         if (m.past(1, 5)) m.back(7);
@@ -292,31 +292,31 @@ void writeRows342To427() {
         if (burns && m.foe.own()->BtlExtraCOND == 0)
           inflict(m.foe.own(), ConditionSlot::extraSlot, Ailment::severeBurn);
       });
-  amend(373)
+  amend(373)  // Lemreira
       .melee(dash(7, 2, 5, 3))
       .ranged(shot(32, -22))
       .special({.K = 8, .endCry = true, .aimLower = 25}, carryAndToss);
-  amend(374)
-      .attack(Fighter::melee, "atk02", barrage(29, -20, 4, 11, 1, 352, {4, 8, -1, 3}))
+  amend(374)  // Lemreira O
+      .attack(Fighter::melee, "atk02", barrage(29, -20, 4, 11, 1, "snd_Breath_Stream", {4, 8, -1, 3}))
       .attack(Fighter::ranged, "atk01", aimed(12, -16))
       .special({.K = 8, .endCry = true, .aimLower = 25}, carryAndToss);
-  amend(375).neverShootsWalking()
+  amend(375).neverShootsWalking()  // Lemreira (Ash)
       .melee(dash(7, 2, 5, 3))
-      .ranged(barrage(29, -20, 4, 11, 1, 352, {4, 8, -1, 3}))
+      .ranged(barrage(29, -20, 4, 11, 1, "snd_Breath_Stream", {4, 8, -1, 3}))
       .special({.K = 11, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 12, 0.4);
         m.burst(12, 6, -14);
-        m.voice(405, 4, 5), m.voice(Sound01, 25, 26);
+        m.voice("snd_Beam_Charge", 4, 5), m.voice(Sound01, 25, 26);
       });
-  amend(376).steeled(1)
-      .melee(barrage(39, -20, 5, 13, 1, 352, {4, 8, -1, 3}))
-      .ranged(pace(0.6) + shots({{23, -42, -1.5}, {33, -33}, {38, -25, 1.5}}, 6) + sound(359, 6))
+  amend(376).steeled(1)  // Nubyka
+      .melee(barrage(39, -20, 5, 13, 1, "snd_Breath_Stream", {4, 8, -1, 3}))
+      .ranged(pace(0.6) + shots({{23, -42, -1.5}, {33, -33}, {38, -25, 1.5}}, 6) + sound("snd_Lob", 6))
       .special({.K = 8, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 9, 0.4);
         m.burst(10, 42, -20);
         m.voice(Sound03, 1, 3);
       });
-  amend(377).walk(onField(stony, 5.2, 4.2))
+  amend(377).walk(onField(stony, 5.2, 4.2))  // Brevriova
       .melee(pace(0.6) + dash(onField(stony, 18, 12), 3, 8, 3))
       .ranged(shot(37, -22))
       .special({.K = 15, .endCry = true, .aimLower = 25}, [](Move& m) {
@@ -326,30 +326,32 @@ void writeRows342To427() {
         m.voice(Sound02, 3, 5), m.voice(Sound02, 10, 12), m.voice(Sound01, 17, 19);
         m.voice(Sound01, 20, 21);
       });
-  amend(378).mid({7, 7, 8, 8, 8, 4, 4}).close({7, 7, 7, 3, 3, 4}).walk(3.5).jump(12)
+  // Lukbryor: Blast Mode
+  amend(378).mid({.melee = 2, .ranged = 3, .jump = 2}).close({.melee = 3, .recover = 2, .jump = 1}).walk(3.5).jump(12)
       .melee(aimed(25, -31) + again(5, 7))
       .ranged(back(4, 1, 7) + shot(53, -37, 5))
       .special({.K = 16, .endCry = true, .aimLower = 50}, [](Move& m) {
         m.pace(0.55, 17, 0.4);
         m.burst(17, 26, -32);
-        m.voice(405, 3, 5);
+        m.voice("snd_Beam_Charge", 3, 5);
       });
-  amend(379).mid({7, 7, 8, 8, 8, 4, 4}).close({7, 7, 7, 3, 3, 4})
+  // Thuxgaesh
+  amend(379).mid({.melee = 2, .ranged = 3, .jump = 2}).close({.melee = 3, .recover = 2, .jump = 1})
       .melee(levelBomb(31, -47))
       .ranged(shots({{31, -32, 1.5}, {42, -37, -1.5}}))
       .special({.K = 10, .endCry = true, .aimLower = 30}, [](Move& m) {
         m.pace(0.55, 10, 0.4);
         m.burst(11, 42, -50);
-        m.voice(405, 3, 5);
+        m.voice("snd_Beam_Charge", 3, 5);
       });
-  amend(380).walk(4.2)
+  amend(380).walk(4.2)  // Bovpoeth
       .melee(pace(3, 7, 0.6) + dash(15, 3, 7, 3) + chain(8, Fighter::ranged))
       .ranged(shots({{57, -37}, {52, -37, -1.5}, {52, -37, 1.5}}))
       .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 30}, [](Move& m) {
         if (m.every(5, 10, 14, 28)) m.rainABomb();
         m.voice(Sound01, 14, 16);
       });
-  amend(381).walk(4)
+  amend(381).walk(4)  // Gravraoth Alter-S
       .melee(dash(12, 2, 5, 3) + chain(5, Fighter::ranged))
       .ranged(back(4, 1, 4) + aimed(42, -51))
       .special({.K = 8, .endCry = true, .aimLower = 30}, [](Move& m) {
@@ -359,7 +361,7 @@ void writeRows342To427() {
         m.hit(9);
         if (m.shoot(40, 42)) m.spawn<UltatkBurstAtk>(32, -50);
       });
-  amend(385)
+  amend(385)  // Haevtraen
       .melee(dash(8, 2, 8, 3))
       .ranged(shot(22, -14))
       .special({.speed = 0.4, .K = 7, .endCry = true}, [](Move& m) {
@@ -369,7 +371,7 @@ void writeRows342To427() {
         m.land(12, 20);
         m.burst(20, 1, 0);
       });
-  amend(399)
+  amend(399)  // Grovakyim
       .melee(dash(10, 1, 4, 2) + chain(5, Fighter::ranged))
       .ranged(pace(0.7) + dash(8, 4, 7, 5) + surge(69, 0, 7))
       .special({.speed = 0.4, .K = 7, .endCry = true, .aimLower = 25}, [](Move& m) {
@@ -377,7 +379,7 @@ void writeRows342To427() {
         m.hit(8);
         m.voice(Sound01, 1, 2);
       });
-  amend(403).walk(4).jump(11)
+  amend(403).walk(4).jump(11)  // Yaskoun
       .melee(dash(13, 2, 5, 3))
       .ranged(surge(65, -7) + rearm(5, 6) + surge(140, 0, 7))
       .special({.K = 15, .endCry = true, .aimLower = 30}, [](Move& m) {
@@ -392,10 +394,10 @@ void writeRows342To427() {
         if (m.standing() && m.in(26, 27)) m.up(6);
         if (m.in(26, 30)) m.back(8);
         bouncingFire(m, 31, 48, 52, -28);
-        if (m.shoot(31, 33)) m.spawn<UltatkMASK>(), PlaySoundFX(394);
+        if (m.shoot(31, 33)) m.spawn<UltatkMASK>(), PlaySoundFX("snd_Heat_Blast");
         m.before(48) ? m.layDown() : m.letGo();
       });
-  amend(406).walk(4)
+  amend(406).walk(4)  // Gravraoth (Black)
       .melee(dashes(14, {{2, 4}, {6, 8}}, {3, 6}))
       .ranged(back(3, 1, 4) + aimed(45, -57))
       .special({.K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
@@ -405,22 +407,23 @@ void writeRows342To427() {
         m.hit(8);
         if (m.shoot(36, 38)) m.spawn<UltatkBurstAtk>(45, -58);
       });
-  amend(412).walk(2.5).jump(8).steeled(1)
-      .melee(strike(2) + forward(4, 2, 5) + sound(356, 2))
+  amend(412).walk(2.5).jump(8).steeled(1)  // Skogeane
+      .melee(strike(2) + forward(4, 2, 5) + sound("snd_Slime", 2))
       .ranged(lob(6, -45, {.reach = 30, .shortest = 2, .longest = 10}, 5))
       .special({.K = 6, .endCry = true, .aimLower = 30}, [](Move& m) {
         m.pace(m.after(8) ? 0.5 : 0.3);
         m.wideBreath(8, 24, 12, -18, {8, 12, -0.5, 1}, {10, 14, 0, 2});
       });
-  amend(413).close({8, 8, 4, 4}).jump(12).hops(4, 2).quietRecover().burstsHang()
+  // Queslael
+  amend(413).close({.ranged = 2, .jump = 2}).jump(12).hops(4, 2).quietRecover().burstsHang()
       .melee(aimedBomb(34, -31))
-      .ranged(shots({{11, -9}, {26, -20}, {11, -32}}, 5) + sound(354, 4))
+      .ranged(shots({{11, -9}, {26, -20}, {11, -32}}, 5) + sound("snd_Triple_Launch", 4))
       .special({.speed = 0.4, .K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.burst(8, 40, 0);
         m.steer(3), sailBack(m), m.push(2);
         m.voice(Sound01, 8, 9);
       });
-  amend(415).jump(11).quietRecover()
+  amend(415).jump(11).quietRecover()  // Fexshoil
       .melee(dash(6, 2, 5, 3))
       .ranged(shot(16, -14))
       .special({.K = 13, .endCry = true}, [](Move& m) {
@@ -434,7 +437,7 @@ void writeRows342To427() {
           m.rearm(now + 3, now + 4);
         }
       });
-  amend(416).shooter().jump(11).quietRecover()
+  amend(416).shooter().jump(11).quietRecover()  // Hebreax
       .melee(shot(26, -12))
       .ranged(shot(32, -14, 5))
       .special({.K = 9, .endCry = true}, [](Move& m) {
@@ -444,7 +447,7 @@ void writeRows342To427() {
         m.drag();
         m.voice(Sound01, 4, 6), m.breathe(10, 12), m.voice(Sound01, 37, 39);
       });
-  amend(417)
+  amend(417)  // Porsaoth
       .melee(dash(9, 2, 6, 3))
       .ranged(back(2, 4, 7) + shot(45, -30))
       .special({.speed = 0.4, .K = 8, .aimLower = 25}, [](Move& m) {
@@ -452,15 +455,15 @@ void writeRows342To427() {
         m.hit(10);
         m.voice(Sound01, 1, 2);
       });
-  amend(418)
+  amend(418)  // Porsaoth
       .melee(dash(12, 2, 6, 3))
-      .ranged(barrage(45, -30, 4, 9, 1, 428, {4, 8, -1, 3}))
+      .ranged(barrage(45, -30, 4, 9, 1, "snd_Wave_Surge", {4, 8, -1, 3}))
       .special({.speed = 0.4, .K = 8, .aimLower = 25}, [](Move& m) {
         if (m.in(10, 62)) m.pace(0.6), m.approach(15, 10);
         m.hit(10);
         m.voice(Sound01, 1, 2);
       });
-  amend(419)
+  amend(419)  // Chimthoel
       .melee(pounce(2.5, 20, 2, 20, 5))
       .ranged(shot(45, -32))
       .special({.speed = 0.4, .K = 8, .aimLower = 25}, [](Move& m) {
@@ -468,7 +471,7 @@ void writeRows342To427() {
         m.each<UltatkBurstAtk>([&m](UltatkBurstAtk& wave) { wave.hspeed = 4 * m.me.lado; });
         m.push(5);
       });
-  amend(420)
+  amend(420)  // Kusvraok
       .melee(pounce(2.5, 20, 2, 20, 5))
       .ranged(shot(45, -32))
       .special({.K = 9}, [](Move& m) {
@@ -476,18 +479,20 @@ void writeRows342To427() {
         if (m.past(13, 17)) m.down(20);
         m.row(13, 5), m.push(5);
       });
-  amend(421).walk(2.8).jump(8)
+  amend(421).walk(2.8).jump(8)  // Thokreok
       .melee(dash(7, 3, 5, 4) + surge(27, 0, 5))
       .ranged(aimed(44, -68))
       .special({.K = 7, .aimLower = 25}, [](Move& m) {
         m.row(9, 6, 50, 45), m.push(5);
-        m.voice(190, 8, 9);
+        m.voice("snd_Frost_Growl", 8, 9);
       });
-  amend(422).distances(70, 30).mid({7, 7, 8, 8, 8, 4, 4}).close({7, 7, 4, 4}).walk(2.8).jump(8)
+  // Thokreok
+  amend(422).distances(70, 30).mid({.melee = 2, .ranged = 3, .jump = 2})
+      .close({.melee = 2, .jump = 2}).walk(2.8).jump(8)
       .melee([](Move& m) {
         if (m.past(3, 5)) m.forward(5);
         m.hit(4);
-        if (m.shoot(5, 7)) m.spawn<BarrageAtk>(46, -10), m.spawn<BarrageAtk>(23, -10), PlaySoundFX(229);
+        if (m.shoot(5, 7)) m.spawn<BarrageAtk>(46, -10), m.spawn<BarrageAtk>(23, -10), PlaySoundFX("snd_Heavy_Impact");
       })
       .ranged([](Move& m) {
         // Bubbles that wait, unless the foe is at just the right distance for a bomb.
@@ -499,23 +504,23 @@ void writeRows342To427() {
       })
       .special({.K = 8, .aimLower = 25}, [](Move& m) {
         bouncingFire(m, 10, 27, 57, -40);
-        if (m.shoot(10, 12)) m.spawn<UltatkMASK>(), PlaySoundFX(399);
-        m.voice(190, 9, 11);
+        if (m.shoot(10, 12)) m.spawn<UltatkMASK>(), PlaySoundFX("snd_Water_Spray");
+        m.voice("snd_Frost_Growl", 9, 11);
       });
-  amend(423).walk(4).neverShootsWalking()
+  amend(423).walk(4).neverShootsWalking()  // Bevzeil
       .melee(dash(8, 3, 6, 3))
-      .ranged(barrage(21, -28, 5, 10, 1, 403, {4, 8, -1, 3}))
+      .ranged(barrage(21, -28, 5, 10, 1, "snd_Ice_Breath_Short", {4, 8, -1, 3}))
       .special({.K = 7, .aimLower = 25}, [](Move& m) { m.row(9, 6, 50, 45), m.push(5); });
-  amend(424).walk(onField(aquatic, 6, 4)).jump(onField(aquatic, 12, 10))
+  amend(424).walk(onField(aquatic, 6, 4)).jump(onField(aquatic, 12, 10))  // Lijoyx
       .melee([](Move& m) {
         if (m.past(2, 4)) m.approach(m.onField(aquatic, 6, 2), 10);
         if (m.once(4, 6)) m.spawn<SurgeAtk>(51);
       })
       .ranged(shot(34, -24))
       .special({.K = 7, .aimLower = 25}, [](Move& m) { m.row(9, 6, 50, 45), m.push(5); });
-  amend(425)
+  amend(425)  // Yekeir
       .melee(pounce(1, 15, 1, 15, 4))
-      .ranged(hangingSurge(18, -44, 5) + sound(176, 5))
+      .ranged(hangingSurge(18, -44, 5) + sound("snd_Cry57_atk01", 5))
       .special({.speed = 0.4, .K = 9, .endCry = true, .aimLower = 25}, [](Move& m) {
         for (const double now : {11, 17, 23, 29, 35, 41}) {
           if (m.once(now, now + 2)) {
@@ -523,18 +528,18 @@ void writeRows342To427() {
               auto& one = m.spawn<UltatkSpATK>(ahead, down);
               m.aim(one), one.HasAngle = true;
             }
-            PlaySoundFX(176);
+            PlaySoundFX("snd_Cry57_atk01");
           }
           m.rearm(now + 2, now + 3);
         }
       });
-  amend(426).brawler().walk(4.5).jump(11)
+  amend(426).brawler().walk(4.5).jump(11)  // Janbiax
       .melee(up(5.5, 4, 5) + dash(14, 3, 7, 4) + chain(5, Fighter::ranged))
       .ranged(shot(53, -29, 5))
       .special({.K = 7, .aimLower = 25}, hunt);
-  amend(427)
+  amend(427)  // Broziyx
       .melee(dash(12, 2, 5, 3))
-      .ranged(barrage(32, -27, 4, 10, 1, 352, {4, 8, -3, 3}))
+      .ranged(barrage(32, -27, 4, 10, 1, "snd_Breath_Stream", {4, 8, -3, 3}))
       .special({.speed = 0.6, .K = 11, .aimLower = 25}, [](Move& m) {
         if (m.in(13, 45)) m.pace(1);
         if (m.in(13, 46)) m.forward(4);

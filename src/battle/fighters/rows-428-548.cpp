@@ -35,7 +35,7 @@ void throwDroppings(Move& m, int many, double slowest, double fastest, double sp
 // Each row keeps its layout: one attack a line.
 // clang-format off
 void writeRows428To548() {
-  amend(428).brawler()
+  amend(428).brawler()  // Xuxpuoth
       .melee(pace(1, 12, 0.6) + dash(9, 1, 12, 2))
       .ranged(pace(2, 8, 0.6) + dash(7, 2, 8, 2) + surge(56, 0, 7))
       .special({.speed = 0.4, .K = 6, .endCry = true}, [](Move& m) {
@@ -45,46 +45,47 @@ void writeRows428To548() {
         if (m.shoot(13, 14)) m.spawn<UltatkBurstAtk>(57);
         m.before(13) ? m.drag() : m.push(6);
       });
-  amend(429)
+  amend(429)  // Tashoax
       .burrows(29)
       .melee(dash(12, 1, 4, 2))
-      .ranged(barrage(26, -18, 4, 9, 1, 392, {4, 8, -3, 3}))
+      .ranged(barrage(26, -18, 4, 9, 1, "snd_Ice_Spray", {4, 8, -3, 3}))
       .special({.speed = 0.4, .K = 6, .aimLower = 25},
                huntBelow({.rounds = 5, .again = 2, .dives = 9, .bursts = 18, .cries = true}));
+  // Hawyoth
   amend(430).walk(onField(natural, 6.5, 4.5)).jump(onField(natural, 14, 12)).endsWith(Fighter::special).cheers(0.35)
       .melee(roll(onField(natural, 10, 7)))
       .ranged(shot(18, -6))
       .special({.speed = 0.4, .K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
-        if (m.reaches(1)) PlaySoundFX(411);
+        if (m.reaches(1)) PlaySoundFX("snd_Spark_Buzz");
         m.burst(7, 14, -9);
         if (m.in(7, 16)) m.forward(m.onField(natural, 5, 3)), m.carry<UltatkBurstAtk>();
         m.drag();
       });
-  amend(431).walk(4.5).jump(12).hops(onField(arid, 5, 2), onField(arid, 3, 4)).endsWith(Fighter::special)
+  amend(431).walk(4.5).jump(12).hops(onField(arid, 5, 2), onField(arid, 3, 4)).endsWith(Fighter::special)  // Trakvriova
       .cheers(0.35)
       .burrows(1)
       .melee(dash(9, 2, 5, 3))
       .ranged(shot(8, -17, 5))
       .special({.speed = 0.4, .K = 8, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.burst(10, 70, 0);
-        if (m.reaches(1)) PlaySoundFX(425);
+        if (m.reaches(1)) PlaySoundFX("snd_Sand_Dive");
       });
-  amend(432).walk(6.5).jump(13).endsWith(Fighter::special).cheers(0.35)
+  amend(432).walk(6.5).jump(13).endsWith(Fighter::special).cheers(0.35)  // Hawyoth
       .melee(roll(10))
       .ranged(shot(15, -16))
       .special({.speed = 0.4, .K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
-        if (m.reaches(1)) PlaySoundFX(411);
+        if (m.reaches(1)) PlaySoundFX("snd_Spark_Buzz");
         m.burst(7, 14, -9);
         if (m.in(7, 16)) m.forward(5), m.carry<UltatkBurstAtk>();
         m.drag();
       });
-  amend(433).walk(3.7, "idle").jump(12).cheers(0.3)
+  amend(433).walk(3.7, "idle").jump(12).cheers(0.3)  // Juxdraok
       .melee([](Move& m) {
         if (m.past(2, 4.1)) m.up(3.6);
         if (m.past(4, 9)) m.forward(10), m.up(3);
         if (m.once(4, 6)) m.spawn<SurgeAtk>();
         m.hold<SurgeAtk>(18, -46);
-        m.voice(420, 4, 6);
+        m.voice("snd_Swarm_Wings", 4, 6);
         if (m.last()) m.me.cry = true;
       })
       .ranged(aimed(16, -7))
@@ -92,11 +93,11 @@ void writeRows428To548() {
         m.voice(Sound01, 1, 2);
         bombingFlight(m, 16, 5);
       });
-  amend(434).walk(4)
+  amend(434).walk(4)  // Quisxuos
       .melee([](Move& m) {
         m.pace(0.45);
         m.hit(3);
-        if (m.reaches(3)) PlaySoundFX(381);
+        if (m.reaches(3)) PlaySoundFX("snd_Blink");
         for (int i = 0; i < 3; i++) {
           const double now = 4 + 2 * i;
           if (m.shoot(now, now + 1)) m.spawn<SurgeAtk>(45 + 60 * i);
@@ -109,42 +110,44 @@ void writeRows428To548() {
         m.pace(0.3, 8, 0.4);
         if (m.past(7, 10)) m.back(6);
         m.burst(9, 43, -54);
-        m.voice(405, 1, 2);
+        m.voice("snd_Beam_Charge", 1, 2);
       });
-  amend(435).shooter().walk(2.8).jump(8.5).quietRecover().endsWith(Fighter::special)
+  amend(435).shooter().walk(2.8).jump(8.5).quietRecover().endsWith(Fighter::special)  // Haektheoth (Gold)
       .melee(dash(6, 2, 6, 3))
       .ranged(shot(35, -35, 5))
       .special({.speed = 0.4, .K = 7, .endCry = true}, [](Move& m) {
         if (m.in(9, 19)) m.back(0.6), m.carry<UltatkBurstAtk>();
         m.burst(9, 17, -21);
-        if (m.reaches(19)) PlaySoundFX(396);
+        if (m.reaches(19)) PlaySoundFX("snd_Cyber_Blade");
       });
-  amend(436).mid({7, 7, 8, 8, 8, 4, 4}).close({7, 7, 7, 3, 3, 4}).walk(2.8).jump(8.5).quietRecover()
+  // Haektheoth
+  amend(436).mid({.melee = 2, .ranged = 3, .jump = 2})
+      .close({.melee = 3, .recover = 2, .jump = 1}).walk(2.8).jump(8.5).quietRecover()
       .endsWith(Fighter::special)
-      .melee(up(1.8, 1, 6) + dash(8, 1, 7, 2) + sound(351, 2))
+      .melee(up(1.8, 1, 6) + dash(8, 1, 7, 2) + sound("snd_Charge_Cry", 2))
       .ranged(dash(6, 2, 6, 3))
       .special({.speed = 0.4, .K = 7, .endCry = true}, [](Move& m) {
         if (m.in(9, 19)) m.back(0.6), m.carry<UltatkBurstAtk>();
         m.burst(9, 17, -21);
-        if (m.reaches(19)) PlaySoundFX(396);
+        if (m.reaches(19)) PlaySoundFX("snd_Cyber_Blade");
       });
-  amend(437).shooter().walk(2.8).jump(8.5).quietRecover()
+  amend(437).shooter().walk(2.8).jump(8.5).quietRecover()  // Haektheoth
       .melee([](Move& m) {
         if (!m.shoot(5, 7)) return;
         for (const auto& [ahead, down, speed] : {std::tuple{-2, -31, 3}, {25, -34, 6}}) {
           auto& one = m.spawn<AtkBomb>(ahead, down);
           one.hspeed = speed * m.me.lado, one.vspeed = -random(3, 5);
         }
-        PlaySoundFX(359);
+        PlaySoundFX("snd_Lob");
       })
       .ranged(shot(9, -21))
       .special({.K = 7, .endCry = true}, [](Move& m) {
         m.pace(0.3, 17, 0.6);
         m.row(9, 4);
         m.push(5);
-        m.voice(396, 17, 18);
+        m.voice("snd_Cyber_Blade", 17, 18);
       });
-  amend(438).brawler().jump(12)
+  amend(438).brawler().jump(12)  // Mostreisk
       .melee(pace(0.5) + dash(8, 3, 6, 4) + chain(6, Fighter::ranged))
       .ranged(pace(0.5) + back(12, 1, 4) + up(4, 1, 4) + forward(24, 5, 10) + strike(5))
       .special({.K = 7}, [](Move& m) {
@@ -154,67 +157,69 @@ void writeRows428To548() {
         if (m.in(1, 1.2)) m.kick(7);
         m.hit(9);
       });
-  amend(440).walk(2.7)
+  amend(440).walk(2.7)  // Wirtaeth
       .melee(dash(6, 2, 6, 3))
       .ranged(shot(20, -11, 7))
       .special({.K = 6}, leaveADropping);
-  amend(441).walk(2.7).hops(4, 2).endsWith(Fighter::melee).cheers(0.2)
+  amend(441).walk(2.7).hops(4, 2).endsWith(Fighter::melee).cheers(0.2)  // Bidoka
       .melee(hangingSurge(9, -12))
       .ranged(shot(10, -15, 5))
       .special({.K = 6}, leaveADropping);
-  amend(442).brawler().walk(2.7).hops(4, 2).endsWith(Fighter::ranged)
+  amend(442).brawler().walk(2.7).hops(4, 2).endsWith(Fighter::ranged)  // Bidoka
       .melee(dash(6, 2, 6, 3))
       .ranged(hangingSurge(9, -12, 5))
       .special({.K = 6}, leaveADropping);
-  amend(443).walk(2.7)
-      .melee(barrage(9, -14, 5, 11, 1, 356, {4, 8, -3, 3}))
+  amend(443).walk(2.7)  // Bidoka
+      .melee(barrage(9, -14, 5, 11, 1, "snd_Slime", {4, 8, -3, 3}))
       .ranged([](Move& m) {
         m.shot(5, 7, 20, -11);
         m.rearm(7, 8);
         m.shot(9, 11, 20, -11);
       })
       .special({.K = 6}, leaveADropping);
-  amend(444).mid({7, 7, 7, 8, 8, 4, 4}).close({7, 8, 8, 4}).walk(2.7)
+  // Bidoka
+  amend(444).mid({.melee = 3, .ranged = 2, .jump = 2}).close({.melee = 1, .ranged = 2, .jump = 1}).walk(2.7)
       .melee(dash(6, 2, 6, 3))
       .ranged(pounce(1, 20, 1, 15, 5))
       .special({.K = 6}, leaveADropping);
-  amend(445).shooter().walk(2.7)
+  amend(445).shooter().walk(2.7)  // Bidoka
       .melee(pounce(1, 20, 1, 15, 5))
       .ranged(shot(20, -11, 7))
       .special({.K = 6}, leaveADropping);
-  amend(455).baby().quietRecover()
+  amend(455).baby().quietRecover()  // Krivbuax
       .both(dash(8, 2, 5, 3))
       .special({.K = 6, .aimLower = 25}, [](Move& m) { m.breath(8, 16, 21, -11); });
-  amend(460).walk(3.2).jump(11)
+  amend(460).walk(3.2).jump(11)  // Hakvrail
       .melee(pace(2, 8, 0.5) + dash(6, 2, 8, 3))
-      .ranged(shot(15, -11) + sound(383, 4))
+      .ranged(shot(15, -11) + sound("snd_Feather_Volley", 4))
       .special({.K = 8, .endCry = true}, [](Move& m) {
-        m.voice(420, 2, 3);
+        m.voice("snd_Swarm_Wings", 2, 3);
         if (m.in(10, 20)) m.back(6);
         if (m.every(5, 7, 10, 20)) callFromBehind(m, 5, 50);
       });
-  amend(461).walk(4).jump(12).endsWith(Fighter::special)
+  amend(461).walk(4).jump(12).endsWith(Fighter::special)  // Brevxiesh
       .melee(pace(3, 10, 0.6) + dash(8, 3, 10, 3))
       .ranged(back(4, 4, 7) + shot(36, -26))
       .special({.speed = 0.5, .K = 11, .endCry = true, .aimLower = 25}, [](Move& m) {
         if (m.in(12, 23)) m.back(0.6), m.carry<UltatkBurstAtk>();
         m.burst(12, 36, -26);
-        if (m.reaches(1)) PlaySoundFX(411);
+        if (m.reaches(1)) PlaySoundFX("snd_Spark_Buzz");
       });
-  amend(462).jump(12).hops(4, 2).endsWith(Fighter::special)
+  amend(462).jump(12).hops(4, 2).endsWith(Fighter::special)  // Tryfioth
       .melee([](Move& m) {
         if (!m.once(4, 6)) return;
         m.lob(m.spawn<AtkBomb>(18, -61), random(3, 6), 30, 1, 3);
         m.lob(m.spawn<AtkBomb>(8, -54), random(3, 6), 25, 4, 7);
         m.lob(m.spawn<AtkBomb>(27, -54), random(3, 6), 20, 6, 10);
-        PlaySoundFX(364);
+        PlaySoundFX("snd_Missile_Volley");
       })
       .ranged(back(4, 1, 5) + aimed(41, -19, 5))
       .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 25}, [](Move& m) {
         if (m.in(12, 22)) m.back(0.6), m.carry<UltatkBurstAtk>();
         m.burst(13, 41, -16);
-        if (m.reaches(1)) PlaySoundFX(411);
+        if (m.reaches(1)) PlaySoundFX("snd_Spark_Buzz");
       });
+  // Skahoisk
   amend(463).walk([](Move& m) { return m.health() < 0.5 ? 6. : 5.; }).jump(12).shadow(30)  // wounded, it is twice as wild
       .melee([](Move& m) {
         const bool wild = m.health() < 0.5;
@@ -231,14 +236,15 @@ void writeRows428To548() {
         m.hit(12);
         m.voice(Sound01, 2, 3);
       });
-  amend(466).mid({7, 7, 7, 7, 8, 8, 4, 4}).close({7, 7, 4, 4, 4}).hops(4, 2)
+  // Landreul
+  amend(466).mid({.melee = 4, .ranged = 2, .jump = 2}).close({.melee = 2, .jump = 3}).hops(4, 2)
       .melee(dash(8, 3, 6, 4))
       .ranged(shot(33, -21))
       .special({.speed = 0.4, .K = 9, .endCry = true, .aimLower = 20}, [](Move& m) {
         m.burst(10, 21, -22);
-        m.voice(428, 4, 6);
+        m.voice("snd_Wave_Surge", 4, 6);
       });
-  amend(467).distances(80, 40).hops(4, 2).shadow(30)
+  amend(467).distances(80, 40).hops(4, 2).shadow(30)  // Rijika
       .melee(dash(3, 2, 5, 3))
       .ranged(aimed(67, -43, 5) + again(7, 9))
       .special({.K = 8, .aimLower = 25}, [](Move& m) {
@@ -256,7 +262,7 @@ void writeRows428To548() {
         if (m.past(14, 15) && !m.staggers()) m.skipTo(50);
         m.volley({16, 21, 26, 31, 36, 41, 46}, 67, -43);
       });
-  amend(473)
+  amend(473)  // Graexwiur
       .melee(pace(0, 6, 0.6) + dash(6, 4, 7, 5))
       .ranged(shot(17, -14))
       .special({.speed = 0.4, .K = 7, .aimLower = 25}, [](Move& m) {
@@ -268,7 +274,7 @@ void writeRows428To548() {
         }
         m.breathe(34, 36);
       });
-  amend(475).walk(4)
+  amend(475).walk(4)  // Quisdoek
       .melee(dash(9, 2, 5, 3))
       .ranged([](Move& m) {
         if (m.shoot(3, 4)) m.spawn<SurgeAtk>(30, -9).grav = false;
@@ -279,7 +285,7 @@ void writeRows428To548() {
         if (m.past(8, 46)) m.pace(0.6), m.approach(15, 12);
         m.hit(7);
       });
-  amend(478).walk([](Move& m) { return within(m.health() * 7, 3, 7); })
+  amend(478).walk([](Move& m) { return within(m.health() * 7, 3, 7); })  // Krekleath
       .melee([](Move& m) {
         if (m.in(1, 4)) m.back(within(m.health() * 4, 1, 5));
         if (m.in(6, 11)) m.forward(vigour(m, 15, 5));
@@ -293,22 +299,23 @@ void writeRows428To548() {
         m.hit(9);
         m.voice(Sound01, 1, 2), m.breathe(34, 36), m.voice(Sound01, 59, 60);
       });
-  amend(487).mid({7, 7, 7, 7, 8, 8, 4, 4}).close({7, 7, 4, 4, 4}).hops(4, 2)
+  // Landreul
+  amend(487).mid({.melee = 4, .ranged = 2, .jump = 2}).close({.melee = 2, .jump = 3}).hops(4, 2)
       .melee(pace(0.5) + dash(9, 3, 6, 4))
       .ranged(shot(33, -21) + again(7, 9))
       .special({.speed = 0.4, .K = 9, .endCry = true, .aimLower = 20}, [](Move& m) {
         m.burst(10, 21, -22);
-        m.voice(428, 4, 6);
+        m.voice("snd_Wave_Surge", 4, 6);
       });
-  amend(488).walk(4.2).cheers(0.4)
+  amend(488).walk(4.2).cheers(0.4)  // Gyrbaos
       .melee(pace(2, 8, 0.5) + dash(20, 2, 8, 3) + chain(8, Fighter::ranged))
       .ranged(pace(0.55) + back(5, 1, 6) + aimed(32, -55, 5))
       .special({.K = 14, .endCry = true, .aimLower = 50}, [](Move& m) {
         m.pace(0.55, 15, 0.4);
         m.burst(15, 27, -46);
-        m.voice(405, 1, 2);
+        m.voice("snd_Beam_Charge", 1, 2);
       });
-  amend(496).cheers(0.3)
+  amend(496).cheers(0.3)  // Lavhaesh
       .melee([](Move& m) {
         if (m.in(3, 5) || m.in(6, 8)) m.forward(10);
         m.hit({3, 6});
@@ -336,13 +343,15 @@ void writeRows428To548() {
       .always([](Move& m) {
         if (m.me.own().exists<UltatkBurstAtk>()) m.steer(4), m.lift(6);
       });
-  amend(497).mid({7, 7, 7, 7, 8, 8, 4, 4}).close({7, 8, 8, 4}).neverShootsWalking().cheers(0.35)
+  // Yunbiur
+  amend(497).mid({.melee = 4, .ranged = 2, .jump = 2})
+      .close({.melee = 1, .ranged = 2, .jump = 1}).neverShootsWalking().cheers(0.35)
       .melee(dash(8, 2, 5, 3))
       .ranged(surge(12))
       .special({.speed = 0.5, .K = 7, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.wideBreath(9, 25, 54, -48, {8, 12, -3, 1}, {8, 12, -1, 3});
       });
-  amend(509).shooter().burstsHang()
+  amend(509).shooter().burstsHang()  // Bardryix
       .melee(aimedBomb(10, -27))
       .ranged(shot(42, -22, 5))
       .ability("cure", pace(0.3) + hangingSurge(0, -20, 2))
@@ -352,7 +361,7 @@ void writeRows428To548() {
         if (m.in(10, 30)) m.back(3);
         if (m.every(5, 7, 10, 30)) callFromBehind(m, 10, 50);
       });
-  for (const double one : {514, 515, 516, 517})
+  for (const double one : {514, 515, 516, 517})  // Vodeil, Vodeil B, Vodeil (Blue), Vodeil (Yellow)
     amend(one).cheers(0.4)
         .melee(dashes(7, {{2, 5}, {6, 9}}, {3, 7}))
         .ranged(shot(30, -18, 5))
@@ -362,7 +371,7 @@ void writeRows428To548() {
           m.hit(9);
           m.voice(Sound01, 1, 2);
         });
-  amend(527).jump(12)
+  amend(527).jump(12)  // Wovkrioth
       .melee([](Move& m) {
         m.pace(m.past(2, 7) ? 0.5 : 0.4);
         if (m.past(2, 7)) m.forward(16), m.rise(1);
@@ -375,29 +384,29 @@ void writeRows428To548() {
         // Wherever the foe stands, the ground opens under it.
         m.pace(0.4, 10, 0.3);
         m.voice(Sound03, 1, 2), m.breathe(9, 10);
-        if (m.reaches(2)) PlaySoundFX(411);
+        if (m.reaches(2)) PlaySoundFX("snd_Spark_Buzz");
         for (const double now : {10, 15, 20, 25}) {
           if (m.once(now, now + 2)) spawn<UltatkBurstAtk>(m.foe.x, floorTop, m.me.owner);
           m.voice(Sound01, now, now + 2);
           m.rearm(now + 3, now + 4), m.breathe(now + 3, now + 4);
         }
       });
-  amend(531).endsWith(Fighter::special)
+  amend(531).endsWith(Fighter::special)  // Putryek
       .melee(surge(8))
       .ranged(forward(7, 3, 6) + shot(50, -29) + strike(4))
       .special({.speed = 0.4, .K = 7, .endCry = true, .aimLower = 25}, [](Move& m) {
         if (m.in(9, 18)) m.back(0.3), m.carry<UltatkBurstAtk>();
         m.burst(9, 40, -29);
-        if (m.reaches(2)) PlaySoundFX(413);
+        if (m.reaches(2)) PlaySoundFX("snd_Claw_Charge");
       });
-  amend(535).jump(12)
+  amend(535).jump(12)  // Mamtreane
       .melee(surge(26, -52) + sound(Sound01, 4))
       .ranged(shot(42, -20))
       .special({.speed = 0.5, .K = 10, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.wideBreath(12, 27, 37, -20, {8, 12, -3, 1}, {8, 12, -1, 3});
         m.voice(Sound01, 4, 5);
       });
-  amend(536).hops(4, 2)
+  amend(536).hops(4, 2)  // Thamkiesh
       .melee(sendCompanion(4, Fighter::ranged))
       .ranged(aimedBomb(34, -34))
       .special({.K = 7, .aimLower = 30}, [](Move& m) {
@@ -406,7 +415,7 @@ void writeRows428To548() {
         if (m.every(6, 5, 9, 27)) shineAnywhere(m);
         if (m.shoot(32, 34)) letRise(Wisp::heart, m.me.x + 34 * m.me.lado, m.me.y - 34);
       });
-  amend(539).jump(12).steeled(1).cheers(0.35).also(Fighter::victory, [](Move& m) { m.riseTo(180, 1.5); })
+  amend(539).jump(12).steeled(1).cheers(0.35).also(Fighter::victory, [](Move& m) { m.riseTo(180, 1.5); })  // Yuwyok
       .melee([](Move& m) {
         // It rises over the foe, lets something fall, and comes down as from a jump.
         if (m.after(1)) m.forward(m.before(5) ? 4 : 3), m.up(6);
@@ -424,7 +433,7 @@ void writeRows428To548() {
           m.rearm(now + 3, now + 4), m.breathe(now + 3, now + 4);
         }
       });
-  amend(541).hops(4, 2)
+  amend(541).hops(4, 2)  // Krixdroek
       .melee(dash(8, 3, 5, 3))
       .ranged(pace(0.5) + shots({{11, -46, -0.5}, {34, -31, 0.5}}) + again(6, 8))
       .special({.K = 6, .aimLower = 25}, [](Move& m) {
@@ -433,7 +442,7 @@ void writeRows428To548() {
         if (m.in(2, 3) && m.standing()) m.up(6);
         m.volley({8, 14, 20, 26}, 14, -48), m.volley({11, 17, 23, 29}, 45, -35);
       });
-  amend(545).walk(4.5)
+  amend(545).walk(4.5)  // Fervuath
       .melee(pace(1, 10, 0.6) + dash(13, 1, 10, 1))
       .ranged([](Move& m) {
         m.shot(4, 5, 24, -19);
@@ -446,7 +455,7 @@ void writeRows428To548() {
         m.drag();
         m.voice(Sound01, 4, 5);
       });
-  amend(546).walk(2.5).endsWith(Fighter::special)
+  amend(546).walk(2.5).endsWith(Fighter::special)  // Yisjuoth
       .melee(dash(8, 2, 5, 3))
       .ranged([](Move& m) {
         if (!m.shoot(4, 6)) return;
@@ -458,7 +467,7 @@ void writeRows428To548() {
         m.burst(9, 17, -45);
         m.voice(Sound01, 1, 2);
       });
-  amend(547).walk(4).jump(12)
+  amend(547).walk(4).jump(12)  // Linskeith
       .melee(back(4, 1, 3) + dash(13, 3, 6, 4))
       .ranged(aimed(43, -33))
       .special({.speed = 0.4, .K = 14, .endCry = true, .aimLower = 30}, [](Move& m) {
@@ -469,12 +478,12 @@ void writeRows428To548() {
         if (m.every(5, 10, 16, 26)) m.bomb(2, -22).hasDir = true;
         m.land(27, 32);
       });
-  amend(548).jump(12)
+  amend(548).jump(12)  // Rakboir
       .melee(dash(12, 2, 5, 3))
       .ranged(shots({{-2, -39, -1.2}, {22, -54}, {48, -39, 1}}, 5))
       .special({.K = 10, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 10, 0.4);
         m.burst(11, 5, -34);
-        m.voice(405, 3, 3.4);
+        m.voice("snd_Beam_Charge", 3, 3.4);
       });
 }

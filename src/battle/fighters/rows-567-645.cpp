@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr int earthquake = 229;
-
 // Some do another thing to a foe that stands close. They make up their minds once.
 bool close(Move& m, double near) {
   if (m.before(0.5)) m.me.timer = m.distance() <= near;
@@ -43,7 +41,7 @@ void throwUp(Move& m, std::initializer_list<std::pair<double, double>> stones) {
     m.lob(one, upwards, reach, upwards > 6 ? 2 : 4, upwards > 6 ? 12 : 15);
     one.HitMidAir = true;
   }
-  PlaySoundFX(354);
+  PlaySoundFX("snd_Triple_Launch");
 }
 
 void burstOnFloor(UltatkSpATK& shot) { shot.CollideFloor = true; }
@@ -96,7 +94,7 @@ void spitFire(Move& m) {
 // Each row keeps its layout: one attack a line.
 // clang-format off
 void writeRows567To645() {
-  amend(567).jump(11)
+  amend(567).jump(11)  // Jisraith
       .melee(dash(6, 2, 5, 3))
       .ranged(shot(10, -21, 5))
       .special({.K = 7, .aimLower = 15}, [](Move& m) {
@@ -104,7 +102,7 @@ void writeRows567To645() {
         if (m.in(9, 27)) m.forward(3), m.drag();
         m.hit(9);
       });
-  amend(568).quietRecover()
+  amend(568).quietRecover()  // Vraekmieth
       .melee(pace(0.6) + dash(10, 4, 7, 5))
       .ranged(shot(17, -15))
       .special({.K = 19, .endCry = true}, [](Move& m) {
@@ -115,14 +113,14 @@ void writeRows567To645() {
         one.vspeed = random(-2, 1);
         burstOnFloor(one);
       });
-  amend(569).quietRecover()
+  amend(569).quietRecover()  // Skemdyoth (Black)
       .melee(dash(5, 3, 6, 4))
       .ranged(shot(17, -15))
       .special({.speed = 0.6, .K = 15, .endCry = true}, [](Move& m) {
         m.voice(Sound02, 1, 3), m.breathe(4, 6), m.voice(Sound02, 9, 11);
         if (m.every(3, 15, 16, 24)) rainDown(m, 8, 20);
       });
-  amend(570).quietRecover()
+  amend(570).quietRecover()  // Tratroesh
       .melee(back(7, 7, 12) + dash(4, 1, 4, 3))
       .ranged(shot(13, -23))
       .special({.K = 6}, [](Move& m) {
@@ -130,14 +128,14 @@ void writeRows567To645() {
         m.row(8, 4);
         m.push(5);
       });
-  amend(571).walk(3.4).hops(4, 2)
+  amend(571).walk(3.4).hops(4, 2)  // Thebeath
       .melee(dash(6, 3, 6, 4))
       .ranged(shots({{-10, -14, -0.5}, {6, -14, 0.5}}))
       .special({.speed = 0.35, .K = 7, .endCry = true}, [](Move& m) {
         if (m.every(8, 7, 9, 23)) rainDown(m, 10, 10);
         m.voice(Sound01, 26, 28);
       });
-  amend(572).close({7, 7, 7, 8, 4})
+  amend(572).close({.melee = 3, .ranged = 1, .jump = 1})  // Haxbuka
       .melee(pace(0, 7, 0.4, 0.55) + dash(6, 3, 7, 4))
       .ranged([](Move& m) {
         const bool near = close(m, 40);
@@ -155,7 +153,7 @@ void writeRows567To645() {
         m.skipTo(33);
         m.each<UltatkMASK>([](UltatkMASK& one) { one.destroy(); });
       });
-  amend(573).brawler()
+  amend(573).brawler()  // Magyek
       .melee(dash(8, 2, 5, 3))
       .ranged(pace(5, 99, 0.45) + forward(12, 3, 6) + strike(4))
       .special({.K = 6, .endCry = true, .aimLower = 25}, [](Move& m) {
@@ -165,6 +163,7 @@ void writeRows567To645() {
         m.burst(8, 0, -50);
         for (const double now : {8, 17, 25}) m.voice(Sound01, now, now + 2), m.breathe(now + 2, now + 3);
       });
+  // Xiduok
   amend(575).walk(3.7).also(Fighter::idle, pace(0.4)).also(Fighter::jump, pace(0.4)).also(Fighter::block, pace(0.4))
       .melee(dash(7.5, 2, 6, 2))
       .ranged([](Move& m) {
@@ -181,7 +180,7 @@ void writeRows567To645() {
         m.push(5);
         if (m.past(39, 40)) m.lift(-8);
       });
-  amend(576).walk(4).jump(12)
+  amend(576).walk(4).jump(12)  // Vrelteix
       .melee(rise(1.5, 2, 6) + dash(9, 2, 9, 3))
       .ranged(shot(22, -12, 5))
       .special({.speed = 0.4, .K = 15, .aimLower = 25}, [](Move& m) {
@@ -189,7 +188,7 @@ void writeRows567To645() {
         if (m.in(4, 11)) m.approach(6, 25);
         for (int i = 0; i < 7; i++) m.burst(17 + 5 * i, 42, -44), m.rearm(20 + 5 * i, 21 + 5 * i);
       });
-  amend(577).walk(3.5)
+  amend(577).walk(3.5)  // Hoxgoar
       .melee(pace(0.5) + dash(13, 3, 7, 4))
       .ranged(shot(18, -24))
       .special({.K = 18}, [](Move& m) {
@@ -197,7 +196,7 @@ void writeRows567To645() {
         m.hit(20);
         m.dashes({20, 32, 44, 56}, 3, 50), m.dashes({26, 38, 50}, 3, -50);
       });
-  amend(578).walk([](Move& m) { return within(m.health() * 8, 4, 8); })
+  amend(578).walk([](Move& m) { return within(m.health() * 8, 4, 8); })  // Troktail
       .melee(pace(0.5) + dash([](Move& m) { return within(m.health() * 15, 8, 15); }, 2, 9, 2))
       .ranged(shot(30, -25, 5))
       .special({.K = 12, .aimLower = 15}, [](Move& m) {
@@ -211,20 +210,20 @@ void writeRows567To645() {
           if (m.past(turn, turn + 2)) m.turn();
         m.hit(14);
       });
-  amend(579).burrows(15)
+  amend(579).burrows(15)  // Griova
       .melee(dash(7, 3, 7, 3))
       .ranged([](Move& m) {
         if (m.shoot(5, 7)) throwUp(m, {{6, 25}, {8, 30}});
       })
       .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 25}, huntBelow({3, 7, 13, 21, true}));
-  amend(580).brawler().walk(4)
+  amend(580).brawler().walk(4)  // Minchiar
       .melee(dash(7, 3, 7, 3))
       .ranged([](Move& m) {
         if (m.past(1, 4)) m.forward(m.distance() < 15 ? -2 : 3);
         if (m.shoot(4, 6)) m.spawn<SurgeAtk>(30);
       })
       .special({.K = 8}, breakTheGround);
-  amend(581)
+  amend(581)  // Byspiova
       .melee(pace(0, 7, 0.4, 0.5) + strike(2) + forward(8, 2, 6))
       .ranged(shots({{-8, -15}, {24, -18}}, 5))
       .special({.speed = 0.4, .K = 7, .aimLower = 25}, [](Move& m) {
@@ -234,13 +233,13 @@ void writeRows567To645() {
           m.rearm(now + 3, now + 4);
         }
       });
-  amend(585).burrows(15)
+  amend(585).burrows(15)  // Pidryeth
       .melee(dash(7, 3, 7, 3))
       .ranged([](Move& m) {
         if (m.shoot(5, 7)) throwUp(m, {{6, 25}, {8, 30}, {12, 35}});
       })
       .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 25}, huntBelow({3, 7, 13, 21, true}));
-  amend(586).walk(4).jump(12)
+  amend(586).walk(4).jump(12)  // Kivruax
       .melee(dash(10, 3, 6, 3))
       .ranged(shot(32, -23))
       .special({.K = 9}, [](Move& m) {
@@ -249,7 +248,7 @@ void writeRows567To645() {
         m.hit(11);
         m.voice(Sound03, 1, 3);
       });
-  amend(588)
+  amend(588)  // Womskeax
       .melee(dash(7, 3, 6, 4))
       .ranged(forward(5, 2, 4) + strike(3) + shot(35, -24))
       .special({.speed = 0.4, .K = 8, .aimLower = 25}, [](Move& m) {
@@ -257,13 +256,13 @@ void writeRows567To645() {
         m.hit(10);
         m.voice(Sound01, 1, 2);
       });
-  amend(589).neverShootsWalking().shadow(30).cheers(0.3)
+  amend(589).neverShootsWalking().shadow(30).cheers(0.3)  // Jaxvoun
       .melee(dash(12, 2, 5, 3))
-      .ranged(barrage(10, -8, 4, 10, 0.3, 352, {4, 8, -1, 3}))
+      .ranged(barrage(10, -8, 4, 10, 0.3, "snd_Breath_Stream", {4, 8, -1, 3}))
       .special({.speed = 0.5, .K = 10, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.wideBreath(12, 23, 8, m.me.image_index - 26);
       });
-  amend(590).walk(5, "walk_B")
+  amend(590).walk(5, "walk_B")  // Xamiel
       .melee(dash(12, 2, 5, 3))
       .ranged(strike(5) + shot(33, -31, 5))
       .special({.K = 8, .aimLower = 25}, [](Move& m) {
@@ -275,7 +274,7 @@ void writeRows567To645() {
       .always([](Move& m) {
         if (!m.me.own().exists<obj_Xamie_Horse_Head>()) m.spawn<obj_Xamie_Horse_Head>(16, -36);
       });
-  amend(591).distances(70, 35).close({7, 7, 7, 8, 4})
+  amend(591).distances(70, 35).close({.melee = 3, .ranged = 1, .jump = 1})  // Skithiok
       .melee(dash(12, 2, 5, 3) + chain(4, Fighter::ranged))
       .ranged([](Move& m) {
         const bool near = close(m, 55);
@@ -290,17 +289,17 @@ void writeRows567To645() {
         m.pace(m.in(15, 113) ? 1 : 0.4);
         if (m.every(12, 17, 18, 110, 11)) {
           effect("obj_Orb_Pickup", m.foe.x, floorTop).sprite = &art::sprite("spr_GroundShake01");
-          ScreenShake(3, 4, -4);
+          ScreenShake(3, 4);
         }
-        if (m.reaches(9)) PlaySoundFX(353);
+        if (m.reaches(9)) PlaySoundFX("snd_Energy_Stream");
         rage(m, 17, 113);
         m.voice(Sound01, 17, 20);
       });
-  amend(592)
-      .melee(barrage(14, -12, 4, 8, 1, 352, {3, 6, -1, 3}))
+  amend(592)  // Mojyeth
+      .melee(barrage(14, -12, 4, 8, 1, "snd_Breath_Stream", {3, 6, -1, 3}))
       .ranged(shot(15, -11))
       .special({.K = 7}, breathInTheAir(9, 18, 10, -15));
-  amend(593).walk(3.6)
+  amend(593).walk(3.6)  // Xagrien
       .melee(dash(6, 1, 7, 2))
       .ranged(shot(22, -7))
       .special({.speed = 0.4, .K = 15}, [](Move& m) {
@@ -312,7 +311,7 @@ void writeRows567To645() {
           m.rearm(now + 1, now + 2);
         }
       });
-  amend(594)
+  amend(594)  // Thifoath
       .melee(dash(6, 3, 6, 3))
       .ranged(lob(1, -20, {.upwards = 12, .reach = 35, .midAir = true}))
       .special({.K = 8, .aimLower = 25}, [](Move& m) {
@@ -322,15 +321,15 @@ void writeRows567To645() {
         if (m.in(17, 22) || m.in(29, 34)) m.back(12);
         if (m.in(39, 41)) m.forward(6);
       });
-  amend(595)
+  amend(595)  // Faexzoeth
       .melee(dash(6, 2, 5, 3))
       .ranged(shot(21, -10))
       .special({.K = 8, .aimLower = 25}, chargeIn);
-  amend(596).walk(3.5)
+  amend(596).walk(3.5)  // Sivtryok
       .melee(up(4.5, 4, 5) + strike(3) + forward(5, 4, 8))
       .ranged(shot(14, -14))
       .special({.K = 7, .aimLower = 10}, breathInTheAir(8, 18, 12, -17));
-  amend(597).brawler().walk(4.5).hops(4, 4)
+  amend(597).brawler().walk(4.5).hops(4, 4)  // Bresbuir
       .melee([](Move& m) {
         m.pace(0.55);
         if (m.past(3, 6)) m.approach(15, 40);
@@ -360,7 +359,7 @@ void writeRows567To645() {
         m.push(5);
         m.foe.alarm[Fighter::wait] = m.foe.WaitTimer;
       });
-  amend(598).walk(2.4)
+  amend(598).walk(2.4)  // Drevsheir
       .melee(dash(6, 3, 6, 4))
       .ranged(shot(12, -20))
       .ability("atk03", [](Move& m) {
@@ -373,7 +372,7 @@ void writeRows567To645() {
         breathInTheAir(7, 15, 10, -23)(m);
         hopAndCry(m, {19, 25, 31}, 4.5, Sound01);
       });
-  amend(599)
+  amend(599)  // Zirtour
       .melee([](Move& m) {
         m.breathe(0, 2);
         if (m.past(2, 4)) m.forward(5);
@@ -392,29 +391,29 @@ void writeRows567To645() {
         }
         hopAndCry(m, {19, 23, 27}, 4, Sound02);
       });
-  amend(600).jump(11).endsWith(Fighter::special)
+  amend(600).jump(11).endsWith(Fighter::special)  // Xomgroith
       .melee(dash(8, 2, 5, 3))
       .ranged(shot(4, -31))
       .special({.speed = 0.4, .K = 10, .endCry = true}, [](Move& m) {
         if (m.in(11, 20)) m.back(0.6), m.carry<UltatkBurstAtk>();
         m.burst(11, 10, -31);
-        if (m.reaches(1)) PlaySoundFX(412);
+        if (m.reaches(1)) PlaySoundFX("snd_Vine_Rustle");
       });
-  amend(601).walk(3.5).jump(12).also(Fighter::jump, [](Move& m) { m.pose("walk"); })
+  amend(601).walk(3.5).jump(12).also(Fighter::jump, [](Move& m) { m.pose("walk"); })  // Xaenryir
       .melee([](Move& m) {
         // Dust falls from both of its wings.
         if (m.in(1, 3)) m.forward(4);
         const double wing = -random(50, 63);
         m.stream(3, 6, 14, wing, {0, 3, 2, 4}), m.stream(3, 6, -18, wing, {-3, 0, 2, 4});
-        m.voice(415, 3, 6);
+        m.voice("snd_Spore_Spray", 3, 6);
         if (m.last()) m.me.cry = true;
       })
       .ranged(shot(29, -30))
       .special({.speed = 0.5, .K = 9, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.wideBreath(11, 27, 29, -30, {8, 12, -3, 1}, {8, 12, -1, 3});
-        if (m.reaches(1)) PlaySoundFX(412);
+        if (m.reaches(1)) PlaySoundFX("snd_Vine_Rustle");
       });
-  amend(607)
+  amend(607)  // Shokraira
       .melee(dash(8, 2, 5, 3))
       .ranged(shot(30, -35, 5))
       .special({.speed = 0.6, .K = 10, .endCry = true}, [](Move& m) {
@@ -422,7 +421,7 @@ void writeRows567To645() {
         m.burst(12, 38, -35);
         m.voice(Sound01, 11, 13);
       });
-  amend(618).jump(12)
+  amend(618).jump(12)  // Skivzyova
       .melee(hangingSurge(5, -94, 3))
       .ranged(shot(36, -35, 5))
       .special({.K = 20, .aimLower = 30}, [](Move& m) {
@@ -431,7 +430,7 @@ void writeRows567To645() {
         m.spread(6);
         if (m.past(21, 30)) m.rise(2);
       });
-  amend(621).walk(3, "idle").neverShootsWalking().steeled(onField(aquatic, 1, 0))
+  amend(621).walk(3, "idle").neverShootsWalking().steeled(onField(aquatic, 1, 0))  // Romthaos
       .melee(crashDown)
       .ranged([](Move& m) {
         if (m.shoot(4, 6)) m.lob(m.spawn<AtkBomb>(-6, -91), random(6, 10), 25, 2, 8);
@@ -441,15 +440,15 @@ void writeRows567To645() {
         m.burst(10, 28, -45);
         m.voice(Sound01, 1, 2);
       });
-  amend(622).neverShootsWalking()
+  amend(622).neverShootsWalking()  // Gaxshaul
       .melee(dash(9, 2, 5, 3) + chain(5, Fighter::ranged))
       .ranged(surge(40))
       .special({.speed = 0.5, .K = 12, .endCry = true, .aimLower = 25}, [](Move& m) {
-        if (m.in(4, 5) || m.in(9, 10)) ScreenShake(10, 6, earthquake);
+        if (m.in(4, 5) || m.in(9, 10)) ScreenShake(10, 6, "snd_Heavy_Impact");
         m.volley({14, 20, 26, 32, 38, 44}, 32, -38);
         m.each<UltatkSpATK>(burstOnFloor);
       });
-  amend(623).walk(4).jump(12, 8).throws(4)
+  amend(623).walk(4).jump(12, 8).throws(4)  // Thivpios
       .melee([](Move& m) {
         m.pace(0.9, 5, 0.4);
         if (m.past(5, 11)) m.forward(24), m.up(2);
@@ -460,13 +459,13 @@ void writeRows567To645() {
       .special({.speed = 0.4, .K = 17, .endCry = true, .aimLower = 25}, [](Move& m) {
         if (m.past(1, 19)) m.pace(0.75);
         m.burst(19, 30, -43);
-        m.voice(405, 1, 2);
+        m.voice("snd_Beam_Charge", 1, 2);
       });
-  amend(624)
+  amend(624)  // Faexzoeth
       .melee(dashes(6, {{2, 5}, {6, 9}}, {3, 7}))
       .ranged(shot(21, -10))
       .special({.K = 8, .aimLower = 25}, chargeIn);
-  amend(625).walk(4).jump(12)
+  amend(625).walk(4).jump(12)  // Kivruax
       .melee([](Move& m) {
         if (m.past(2, 7)) {
           m.forward(10), m.up(2.5);
@@ -481,14 +480,14 @@ void writeRows567To645() {
         m.hit(11);
         m.voice(Sound03, 1, 3);
       });
-  amend(626)
+  amend(626)  // Trukskeun
       .melee(surge(41))
       .ranged(shot(30, -15))
       .special({.K = 6}, [](Move& m) {
         if (m.in(8, 20)) m.back(0.2);
         m.breath(8, 20, 18, -9, {6, 8, -1, 3});
       });
-  amend(627).endsWith(Fighter::special)
+  amend(627).endsWith(Fighter::special)  // Putryek
       .melee([](Move& m) {
         if (m.once(4, 6)) m.spawn<SurgeAtk>(38), m.spawn<SurgeAtk>(-22);
       })
@@ -496,17 +495,19 @@ void writeRows567To645() {
       .special({.speed = 0.4, .K = 7, .endCry = true, .aimLower = 25}, [](Move& m) {
         if (m.in(9, 18)) m.back(0.3), m.carry<UltatkBurstAtk>();
         m.burst(9, 40, -29);
-        if (m.reaches(2)) PlaySoundFX(413);
+        if (m.reaches(2)) PlaySoundFX("snd_Claw_Charge");
       });
-  amend(628).walkShot(Fighter::melee).endsWith(Fighter::special)
+  amend(628).walkShot(Fighter::melee).endsWith(Fighter::special)  // Cheira
       .melee(dash(12, 3, 6, 4) + chain(6, Fighter::ranged))
-      .ranged(barrage(4, -26, 4, 10, 0.3, 382, {4, 8, -1, 3}))
+      .ranged(barrage(4, -26, 4, 10, 0.3, "snd_Ghost_Rise", {4, 8, -1, 3}))
       .special({.speed = 0.4, .K = 13, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.burst(15, 51, -47);
-        m.voice(108, 14, 15);
+        m.voice("snd_Dark_Laugh", 14, 15);
       });
-  amend(629).distances(75, 50).mid({7, 7, 8, 8, 8, 4, 4}).close({7, 4, 4, 4}).walk(onField(swampy, 3, 1.5)).jump(8)
-      .steeled(2).band(20, {7, 7, 7, 8, 4, 4})
+  // Thokreok
+  amend(629).distances(75, 50).mid({.melee = 2, .ranged = 3, .jump = 2})
+      .close({.melee = 1, .jump = 3}).walk(onField(swampy, 3, 1.5)).jump(8)
+      .steeled(2).band(20, {.melee = 3, .ranged = 1, .jump = 2})
       .melee([](Move& m) {
         if (m.in(3, 7)) m.back(2);
         if (m.shoot(3, 5)) m.spawn<SurgeAtk>(60);
@@ -516,10 +517,10 @@ void writeRows567To645() {
         // It swings its head up and sprays mud in an arc.
         m.stream(5, 6, 56, -38, {2, 3, 3, 4}), m.stream(6, 7, 59, -49, {3, 4, 1, 2});
         m.stream(7, 8, 51, -59, {4, 5, -2, 0}), m.stream(8, 9, 45, -69, {2, 4, -4, -2});
-        m.voice(352, 5, 6);
+        m.voice("snd_Breath_Stream", 5, 6);
       })
       .special({.K = 7, .aimLower = 25}, [](Move& m) {
-        m.voice(190, 8, 9);
+        m.voice("snd_Frost_Growl", 8, 9);
         for (int i = 0; i < 6; i++) {
           const double now = 9 + 2 * i, away = 45 * i;
           if (m.once(now, now + 1)) m.spawn<UltatkBurstAtk>(50 + away), m.spawn<UltatkBurstAtk>(-30 - away);
@@ -527,16 +528,16 @@ void writeRows567To645() {
         }
         m.push(5);
       });
-  amend(632).walk(2.6)
+  amend(632).walk(2.6)  // Dipoath
       .melee(dash(7, 2, 6, 2))
       .ranged(shot(22, -9, 5))
       .special({.speed = 0.5, .K = 13, .aimLower = 25}, grabAndSwing);
-  amend(633).burstsHang().endsWith(Fighter::special)
+  amend(633).burstsHang().endsWith(Fighter::special)  // Vaexjaos
       .melee([](Move& m) {
         // Two bursts that run away from it.
         if (m.once(4, 6)) {
           for (const double there : {52, -49}) m.spawn<SurgeAtk>(there, floorTop - m.me.y);
-          PlaySoundFX(382);
+          PlaySoundFX("snd_Ghost_Rise");
         }
         m.each<SurgeAtk>([&m](SurgeAtk& one) {
           if (one.image_index > 2) one.hspeed = one.x < m.me.x ? -1.5 : 1.5;
@@ -545,9 +546,9 @@ void writeRows567To645() {
       .ranged(back(3, 1, 4) + aimed(46, -49))
       .special({.speed = 0.4, .K = 14, .endCry = true, .aimLower = 30}, [](Move& m) {
         m.burst(15, 39, -48);
-        m.voice(405, 5, 7);
+        m.voice("snd_Beam_Charge", 5, 7);
       });
-  amend(634).jump(12)
+  amend(634).jump(12)  // Jondruyx
       .melee(rise(0.5, 2, 9) + dash(8, 2, 9, {2, 6}))
       .ranged(shot(19, 0, 5))
       .special({.speed = 0.4, .K = 9, .aimLower = 15}, [](Move& m) {
@@ -558,8 +559,8 @@ void writeRows567To645() {
         m.hit(11);
         m.takeUp();
       });
-  amend(635).walk([](Move& m) {
-        if (global.Terrain == cold) m.pose("run");
+  amend(635).walk([](Move& m) {  // Fotrioth
+        if (inForce(cold)) m.pose("run");
         return m.onField(cold, 5, 3);
       })
       .melee(dash(onField(cold, 8, 6), 2, 6, 3))
@@ -568,7 +569,7 @@ void writeRows567To645() {
         if (m.past(19, 47)) m.pace(0.55), m.approach(15, 10);
         m.hit(19);
       });
-  amend(636).walk(4).jump(12)
+  amend(636).walk(4).jump(12)  // Thireoth
       .melee(rise(0.5, 1, 3) + rise(0.9, 3, 7) + dash(9, 3, 7, 4))
       .ranged([](Move& m) {
         // Two shots ahead and two behind.
@@ -579,7 +580,7 @@ void writeRows567To645() {
             if (down < -23) one.vspeed = -1.2;
             if (ahead < 0) one.alarm[SpAtkMASK::turnBack] = 1;
           }
-        PlaySoundFX(354);
+        PlaySoundFX("snd_Triple_Launch");
       })
       .special({.speed = 0.4, .K = 7, .aimLower = 15}, [](Move& m) {
         if (m.in(9, 45)) m.pace(0.6);
@@ -589,7 +590,7 @@ void writeRows567To645() {
         m.hit(8);
         m.takeUp();
       });
-  amend(637)
+  amend(637)  // Laetreith
       .melee(dash(8, 2, 5, 3))
       .ranged(shot(30, -10, 5))
       .special({.K = 8, .aimLower = 25}, [](Move& m) {
@@ -598,28 +599,28 @@ void writeRows567To645() {
         m.hit(9);
         m.voice(Sound01, 2, 3);
       });
-  amend(638).burrows(1)
+  amend(638).burrows(1)  // Griova
       .melee(dash(9, 3, 9, 3))
       .ranged(surge(35))
       .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 25}, huntBelow({5, 7, 13, 21, true}));
-  amend(639).brawler().walk(4)
+  amend(639).brawler().walk(4)  // Minchiar
       .melee(dash(7, 2, 5, 3))
       .ranged(surge(-1))
       .special({.K = 8}, breakTheGround);
-  amend(640).close({7, 7, 8, 4}).walk(3.7).neverShootsWalking()
+  amend(640).close({.melee = 2, .ranged = 1, .jump = 1}).walk(3.7).neverShootsWalking()  // Xiduok
       .melee(pace(0, 4, 0.5) + rise(2, 3, 6) + dash(7.5, 3, 8, 4))
       .ranged(forward(6, 2, 4) + strike(2) + surge(50))
       .special({.speed = 0.5, .K = 17, .endCry = true, .aimLower = 25}, [](Move& m) {
-        if (m.reaches(5)) PlaySoundFX(351);
+        if (m.reaches(5)) PlaySoundFX("snd_Charge_Cry");
         m.volley({19, 25, 31, 37}, 21, -15), m.volley({22, 28, 34, 40}, 23, -19);
         m.each<UltatkSpATK>(burstOnFloor);
       })
       .also(Fighter::idle, pace(0.4)).also(Fighter::jump, pace(0.4)).also(Fighter::block, pace(0.4));
-  amend(641).walk(4.5).shadow(13)
+  amend(641).walk(4.5).shadow(13)  // Tuvgriun
       .melee(up(3, 3, 4) + dash(15, 3, 6, 3))
       .ranged(shot(24, -16))
       .special({.K = 15, .aimLower = 25}, runLeapAndBomb);
-  amend(643).walk(4)
+  amend(643).walk(4)  // Trysheil
       .melee([](Move& m) {
         // The longer its chain of hits, the faster it strikes.
         const double combo = m.me.own()->Player_COMBO;
@@ -638,14 +639,14 @@ void writeRows567To645() {
           one.vspeed = -upwards, one.hspeed = speed * m.me.lado;
           one.HitMidAir = true;
         }
-        PlaySoundFX(383);
+        PlaySoundFX("snd_Feather_Volley");
       })
       .special({.speed = 0.4, .K = 9, .aimLower = 25}, [](Move& m) {
         if (m.in(11, 47)) m.pace(0.7), m.approach(8);
         m.hit(11);
         m.voice(Sound01, 49, 51);
       });
-  amend(644).distances(65, 35).walk(stomp(4, heaviest)).neverShootsWalking().throws(2).steeled(1)
+  amend(644).distances(65, 35).walk(stomp(4, heaviest)).neverShootsWalking().throws(2).steeled(1)  // Mespios
       .endsWith(Fighter::special).cheers(0.24)
       .melee([](Move& m) {
         m.pace(0.6);
@@ -657,22 +658,22 @@ void writeRows567To645() {
       .ranged([](Move& m) {
         m.pace(0.6, 5, 0.3);
         spitFire(m);
-        m.voice(394, 5, 6);
+        m.voice("snd_Heat_Blast", 5, 6);
       })
       .special({.K = 17, .endCry = true, .aimLower = 40}, [](Move& m) {
         m.pace(m.past(18, 41) ? 0.6 : 0.4);
-        if (m.reaches(4)) PlaySoundFX(414);
-        if (m.reaches(19)) PlaySoundFX(398);
+        if (m.reaches(4)) PlaySoundFX("snd_Wing_Spread");
+        if (m.reaches(19)) PlaySoundFX("snd_Giant_Ignition");
         m.burst(19, 38, -76);
         m.voice(Sound01, 19, 22);
         aimBeam(m, 15, 50);
         if (m.staggers()) m.foe.hspeed = 4 * m.me.lado;
       });
-  amend(645).walk(3.4)
+  amend(645).walk(3.4)  // Laexwyen
       .melee(dash(6, 3, 6, 3))
       .ranged(lob(3, -35, {.upwards = 12, .reach = 35, .midAir = true}))
       .special({.speed = 0.4, .K = 7, .endCry = true}, [](Move& m) {
         m.burst(8, 17, -29);
-        if (m.reaches(2)) PlaySoundFX(411);
+        if (m.reaches(2)) PlaySoundFX("snd_Spark_Buzz");
       });
 }

@@ -104,13 +104,12 @@ void leaveADropping(Move& m) {
 }
 
 void crashDown(Move& m) {
-  constexpr int earthquake = 229;
   m.pace(0.25, 3, 0.6);
   if (m.past(1, 6)) m.forward(within(m.distance() / 20, 4, 20));
   if (m.past(1, 2)) m.up(12), m.me.CanJump = false;
   if (m.once(5, 8)) m.spawn<atkMASK>();
   if (!m.past(3, 8)) return;
-  if (m.standing() && m.before(7)) m.skipTo(7), ScreenShake(10, 6, earthquake);
+  if (m.standing() && m.before(7)) m.skipTo(7), ScreenShake(10, 6, "snd_Heavy_Impact");
   m.down(25);
 }
 

@@ -181,116 +181,117 @@ constexpr Row starts(int item, Trait::Deed deed) { return {item, item, {.number 
 constexpr Row acts(int item, Trait::Deed deed) { return {item, item, {.number = item, .always = deed}}; }
 
 constexpr Row rows[] = {
-    starts(74,
+    starts(74,  // Dravex Killer
            [](Own own, Foe foe) {
              if (isOf(foe, Family::dragon)) addShare(own, atk, 0.15);
            }),
-    starts(83, spread<Ailment::paralysis>),
-    starts(84,
+    starts(83, spread<Ailment::paralysis>),  // Static Feather
+    starts(84,                               // Blue Diamante
            [](Own own, Foe) {
              if (madeOf(own, Element::wind)) addShare(own, atk, 0.03);
            }),
-    starts(85,
+    starts(85,  // Green Malachite
            [](Own own, Foe) {
              if (madeOf(own, Element::earth)) addShare(own, def, 0.03);
            }),
     {firstRobe, 101, {.number = firstRobe, .start = robe}},
-    starts(206, burden<20>),
-    acts(223, badFruit<Ailment::poison>),
-    acts(224, badFruit<Ailment::paralysis>),
-    acts(249, wake),
-    acts(287, healthDrive<400>),
-    acts(288, healthDrive<2000>),
-    acts(289, catfish),
-    acts(290, soda<Terrain::scorched>),
-    acts(291, soda<Terrain::cold>),
-    acts(292,
+    starts(206, burden<20>),                  // Golden Carapace
+    acts(223, badFruit<Ailment::poison>),     // Toxic Berries
+    acts(224, badFruit<Ailment::paralysis>),  // Palsy Fruit
+    acts(249, wake),                          // Conductor Lemon
+    acts(287, healthDrive<400>),              // Sweet Bean Jelly
+    acts(288, healthDrive<2000>),             // Tuna Tartare
+    acts(289, catfish),                       // Broiled ZuvoCatfish
+    acts(290, soda<Terrain::scorched>),       // Absolute Zero Soda
+    acts(291, soda<Terrain::cold>),           // Hot Soda
+    acts(292,                                 // Fried Black Fish
          [](Own own, Foe) {
            if (begun()) own->Special += 30, eat(own);
          }),
-    acts(293,
+    acts(293,  // Radish and Fish
          [](Own own, Foe) {
            if (hungryBelow(own, 0.6)) addShare(own, atk | spatk | def | spdef, 0.05), eat(own);
          }),
-    acts(304, healthDrive<100>),
-    acts(305, healthDrive<500>),
-    acts(306, healthDrive<1000>),
-    acts(307, healthDrive<2000>),
-    acts(308, healthDrive<5000>),
-    starts(346,
+    acts(304, healthDrive<100>),   // Health Drive D
+    acts(305, healthDrive<500>),   // Health Drive C
+    acts(306, healthDrive<1000>),  // Health Drive B
+    acts(307, healthDrive<2000>),  // Health Drive A
+    acts(308, healthDrive<5000>),  // Health Drive S
+    starts(346,                    // Regular Torch
            [](Own own, Foe) {
              if (madeOf(own, Element::fire)) addShare(own, spatk, 0.03);
            }),
-    starts(374, burden<-15>),
-    starts(375, [](Own, Foe foe) { foe->FocusEnergy -= 8; }),
-    acts(376, protect<Ailment::burn>),
-    starts(377,
+    starts(374, burden<-15>),                                  // Blue Sneakers
+    starts(375, [](Own, Foe foe) { foe->FocusEnergy -= 8; }),  // Saint Shield
+    acts(376, protect<Ailment::burn>),                         // Fan
+    starts(377,                                                // Radio Gun
            [](Own own, Foe foe) {
              if (isOf(foe, Family::machine)) add(own, spatk, 200);
            }),
-    starts(378,
+    starts(378,  // Taser
            [](Own own, Foe) {
              if (madeOf(own, Element::thunder)) add(own, spatk, 300);
            }),
-    starts(379,
+    starts(379,  // Water Gun
            [](Own own, Foe) {
              if (madeOf(own, Element::water)) add(own, spatk, 300);
            }),
-    starts(381, [](Own own, Foe foe) { burden<10>(own, foe), own.fighter()->Strenght += 2; }),
-    acts(383, omegaBlade),
-    acts(386, infect<Ailment::malware, 20>),
-    starts(389, [](Own own, Foe) { own->FocusEnergy += 5; }),
-    starts(390, [](Own, Foe) { global.DropExtra += 30; }),
-    acts(392, infect<Ailment::freeze, 15>),
-    starts(395,
+    starts(381, [](Own own, Foe foe) { burden<10>(own, foe), own.fighter()->Strenght += 2; }),  // Dumbbell
+    acts(383, omegaBlade),                                                                      // Omega Blade
+    acts(386, infect<Ailment::malware, 20>),                                                    // Calvenor
+    starts(389, [](Own own, Foe) { own->FocusEnergy += 5; }),                                   // Judgment Sickle
+    starts(390, [](Own, Foe) { global.DropExtra += 30; }),                                      // Lucky Ring
+    acts(392, infect<Ailment::freeze, 15>),                                                     // Hjarnok
+    starts(395,                                                                                 // Holy Sword
            [](Own own, Foe) {
              if (isOf(own, Family::holy)) add(own, spatk, 210);
            }),
-    starts(396, [](Own own, Foe) { own->FocusEnergy += 5; }),
-    starts(398,
+    starts(396, [](Own own, Foe) { own->FocusEnergy += 5; }),  // Skerrimant
+    starts(398,                                                // Lyskarin
            [](Own own, Foe) {
              if (isOf(own, Family::beast)) add(own, atk, 130);
            }),
-    acts(401, dravokan),
-    starts(402,
+    acts(401, dravokan),  // Dravokan
+    starts(402,           // Holy Rod
            [](Own own, Foe foe) {
              if (isOf(foe, Family::dark)) addShare(own, atk, 0.02);
            }),
-    acts(406,
+    acts(406,  // Torrent
          [](Own own, Foe) {
            if (inForce(Terrain::aquatic) && firstTime(own)) add(own, atk, 200);
          }),
-    starts(407,
+    starts(407,  // Nyoikinkobou
            [](Own own, Foe) {
              if (madeOf(own, Element::thunder)) add(own, atk, 140);
            }),
-    starts(408, [](Own own, Foe) { add(own, atk, std::floor(within(global.EnemiesDefeated / 1000, 1, 650))); }),
-    acts(409, infect<Ailment::dataLoss, 15>),
-    starts(413,
+    starts(408,  // Caelvarin
+           [](Own own, Foe) { add(own, atk, std::floor(within(global.EnemiesDefeated / 1000, 1, 650))); }),
+    acts(409, infect<Ailment::dataLoss, 15>),  // Claíomh Solais
+    starts(413,                                // Tronja Feather
            [](Own own, Foe foe) {
              if (isOf(foe, Family::dark)) add(own, def, 600);
            }),
-    starts(414, burden<5>),
-    acts(416, dragonFeather),
-    starts(417, spread<Ailment::freeze>),
-    acts(419, protect<Ailment::love>),
-    starts(420, spread<Ailment::burn>),
-    starts(421, spread<Ailment::poison>),
-    starts(422, spread<Ailment::waterblight>),
-    starts(424,
+    starts(414, burden<5>),                     // Gotsa Stone Pile
+    acts(416, dragonFeather),                   // Sacred Dragon Feather
+    starts(417, spread<Ailment::freeze>),       // Ice bucket
+    acts(419, protect<Ailment::love>),          // Superstar Glasses
+    starts(420, spread<Ailment::burn>),         // Bottled Onibi
+    starts(421, spread<Ailment::poison>),       // Mandrake Flower
+    starts(422, spread<Ailment::waterblight>),  // Frog Oil
+    starts(424,                                 // Jet-Black Dravex Killer
            [](Own own, Foe foe) {
              if (isOf(foe, Family::dragon)) addShare(own, spatk, 0.15);
            }),
-    starts(429,
+    starts(429,  // Crescent Arrow
            [](Own own, Foe) {
              if (night()) add(own, atk, 200);
            }),
-    starts(430,
+    starts(430,  // Twin Lancer
            [](Own own, Foe) {
              if (isOf(own, Family::dragon)) add(own, atk, 450);
              if (!isOf(own, Family::machine)) add(own, def, -150);
            }),
-    acts(446, thermometer),
+    acts(446, thermometer),  // Froggy Thermometer
 };
 
 // The spirits of the elements, two or three each.

@@ -129,24 +129,6 @@ void cure(ConditionSlot& slot) {
 
 }  // namespace
 
-bool ails(BattleSide side) { return side->BtlAtkCOND != 0 || side->BtlSpAtkCOND != 0 || side->BtlExtraCOND != 0; }
-bool hasCondition(BattleSide side, Ailment one) {
-  const int code = int(one);
-  return side->BtlAtkCOND == code || side->BtlSpAtkCOND == code || side->BtlExtraCOND == code;
-}
-
-bool resists(BattleSide side, Ailment one) {
-  const double element = side.monster().ElemAttribute;
-  switch (one) {
-    case Ailment::burn:
-    case Ailment::severeBurn: return element == Element::fire;
-    case Ailment::freeze: return element == Element::ice;
-    case Ailment::paralysis: return element == Element::thunder;
-    case Ailment::waterblight: return element == Element::water;
-    default: return false;
-  }
-}
-
 void afflict(BattleSide victim, Ailment one) {
   if (!resists(victim, one)) inflict(victim, ConditionSlot::extraSlot, one);
 }

@@ -40,9 +40,6 @@ bool chance(double percent);
 // Did this side land a critical hit? Whoever answers it takes both sides' flags away.
 bool critical(BattleSide striker);
 
-bool ails(BattleSide side);  // is there anything in its three places?
-bool hasCondition(BattleSide side, Ailment one);
-bool resists(BattleSide side, Ailment one);  // fire never burns
 inline bool unburdened(BattleSide side) { return side->BtlExtraCOND == 0; }
 bool shotFlies(BattleSide side);
 bool foeAttackNear(BattleSide side, double pixels);
