@@ -2,6 +2,8 @@
 // Game state, saving, room changes, talk and time.
 
 #include <filesystem>
+#include <set>
+#include <sstream>
 
 #include "audio/audio.h"
 #include "engine/files.h"
@@ -18,6 +20,7 @@
 #include "shell/options.h"
 #include "shell/start.h"
 #include "tables/rooms.h"
+#include "tables/species.h"
 
 namespace {
 
@@ -38,18 +41,58 @@ class GameTest : public Play {
 
 class Speaker : public Instance {};
 
-int membersOf(const std::string& json) {
-  int found = 0;
+// The keys that a save file holds.
+std::set<std::string> keysOf(const std::string& json) {
+  std::set<std::string> all;
+  std::size_t from = 0;  // where the last text began
   bool inText = false;
   for (std::size_t i = 0; i < json.size(); i++) {
-    if (inText && json[i] == '\\')
+    if (inText && json[i] == '\\') {
       i++;
-    else if (json[i] == '"')
+    } else if (json[i] == '"') {
+      if (!inText) from = i + 1;
       inText = !inText;
-    else if (!inText && json[i] == ':')
-      found++;
+    } else if (!inText && json[i] == ':') {
+      const std::string key = json.substr(from, i - 1 - from);
+      EXPECT_TRUE(all.insert(key).second) << key << " is there twice";
+    }
   }
-  return found;
+  return all;
+}
+
+// Every key under which players' files may hold something; [1..10] stands for ten keys that end in these numbers.
+constexpr std::string_view keysOfTheRecord = R"(
+music soundFX ZuvolingVoice AnimeVoice VariaveisSobressalentes[0..199] Lang TxtSpd CamMulti AgeEnabled LobbyMusic
+TimePlayed PlayerName Money ZuvoCore NivelJogad JogadXP MAXJogadXP PontosHabilidadeVelkaro HabilidadeVelkaro[0..149]
+EvoTimes EnemiesDefeated PeixesPescados GlitchesDerrotados RecompensaGlitch bios[0..4999] medal[1..3000]
+SkinDesbloqueada[0..4999] LeadSkillUnlocked[1..2000] LeaderSkill_01 LeaderSkill_02 LeaderSkill_03 MapUnlocked[0..199]
+quest[1..3000] quest_finished[1..3000] Tutoriais[0..99] Items[1..5000] Inventory[0..4999] ZuvoInBattle Box OpStats
+LastEquipRoom BiosLastPage BabyI_X BabyII_X Rookie_X Champion_X Ultimate_X Mega_X Ultra_X NoLevel_X DesTimer
+Chal_Lv01_[1..2] Chal_Lv02_[1..2] Chal_Lv03_[1..2] Chal_Lv04_[1..2] Chal_Lv05_[1..2] Chal_Lv06_[1..2] InfinityFee
+Leaderboard[1..10] WinnerName[1..10] HuntGear[1..5] SpawnBass NPC_count NPCsCidadeGrande CityEscombros
+AcaoNPC[0..1999] Wood_Timer Stone_Timer Loot_Timer Wood_Ongoing Stone_Ongoing Loot_Ongoing Wood[1..6] Stone[1..6]
+Loot[1..6] Wood_Quantity[1..6] Stone_Quantity[1..6] Loot_Quantity[1..6] Wood_ODD[1..6] Stone_ODD[1..6] Loot_ODD[1..6]
+MainRoomBG DecoFloor DecoLayer01 DecoLayer02 MainRoomBG_Xpos DecoFloor_Xpos DecoLayer01_Xpos DecoLayer02_Xpos
+Deco_Xpos Deco[1..12] DecoX[1..12] DecoX_scale[1..12] DecoDepth[1..12] DecoCount MeatField[1..5] HaveCoco[1..10]
+CocoX[1..10] Sickness ZuvoViceskin HabViceZuvo ZuvoAmigos[0..9] QualDungeon AndarMaximo QualAndarTa QualBoss
+ChefeMaxHP ChefeHP QuantidadeTentativas BossRunRecord LootQuantity ResulGacha PlantaID[0..29]
+PlantaTemporizador[0..29] CasaNivel[0..199] Zuvo_Card[1..5000] CardInUse Fisher_Timer Fisher_Ongoing Fisher[1..6]
+Fisher_Quantity[1..6] Fisher_ODD[1..6] Sound01 Sound02 Sound03)";
+constexpr std::string_view keysOfEverySlot = R"(
+zuvo EvoStage ZuvoName OGName Size fome doente machucado CanEVOLVE Disponivel chanceToHurt lifespan age knowFAVE
+knowHATE FavoriteFood HatedFood Belly Energy Revert MaxPacience Pacience Xingo Bored level FAMILY ATRIBUTE
+ELEM_ATTRIBUTE xp MaxXP maxhpBASE atkBASE spatkBASE defBASE spdefBASE spirit AtkFX SpAtkFX hpIV atkIV spatkIV defIV
+spdefIV hpTRAIN atkTRAIN spatkTRAIN defTRAIN spdefTRAIN spiritTRAIN HeldItem HI_HP_PLUS HI_Atk_PLUS HI_SpAtk_PLUS
+HI_Def_PLUS HI_SpDef_PLUS maxhp atk spatk def spdef hp dr bt hl dk in mc br aq pl TotalBattles vitoria derrota
+Friendship Skin IsGreane IsFavorite IsDisponivel)";
+
+// The contents of all damaged saves that were put aside.
+std::multiset<std::string> putAside() {
+  std::multiset<std::string> all;
+  for (const auto& file : fs::directory_iterator(savesFolder()))
+    if (const std::string name = file.path().filename(); name.find(".damaged") != name.npos)
+      all.insert(*readFile(name));
+  return all;
 }
 
 }  // namespace
@@ -76,6 +119,7 @@ TEST_F(GameTest, ASaveComesBackExactly) {
   global.KelvarName = "007";
   global.slot[7].ZuvoName = "\"Räuber\" \\ \xe2\x84\x96 5 \t";
   global.slot[7].age = 12.345678;
+  global.slot[7].zuvo = lastSpecies();
   global.MeatField[2] = 33.3;
   global.WinnerName[1] = "1e3";
   global.side[0].Sound02 = 17;
@@ -83,7 +127,6 @@ TEST_F(GameTest, ASaveComesBackExactly) {
   const std::string file = *readFile("QK2_save0.sav");
   EXPECT_EQ(file.back(), '\0');
   EXPECT_EQ(file.find('\0'), file.size() - 1);
-  EXPECT_EQ(membersOf(file), 95341);
 
   const GameState before = global;
   gameStartDefaults();
@@ -91,6 +134,7 @@ TEST_F(GameTest, ASaveComesBackExactly) {
   EXPECT_EQ(global.KelvarName, "007");
   EXPECT_EQ(global.slot[7].ZuvoName, before.slot[7].ZuvoName);
   EXPECT_EQ(global.slot[7].age, 12.345678);
+  EXPECT_EQ(global.slot[7].zuvo, lastSpecies());
   EXPECT_EQ(global.slot[720].hpIV, before.slot[720].hpIV);
   EXPECT_EQ(global.MeatField[2], 33.3);
   EXPECT_EQ(global.WinnerName[1], "1e3");
@@ -98,16 +142,37 @@ TEST_F(GameTest, ASaveComesBackExactly) {
   EXPECT_GT(global.TimePlayed, -1);
 }
 
-// Players' files know these names; a renamed one would lose their value.
-TEST_F(GameTest, TheKeysOfTheFileNeverChange) {
-  std::uint64_t sum = 0;
-  for (const FieldCells& field : savedCells(global)) {
-    std::uint64_t hash = 1469598103934665603u;
-    for (const char c : field.key + "/" + std::to_string(field.first) + "/" + std::to_string(field.count))
-      hash = (hash ^ std::uint8_t(c)) * 1099511628211u;
-    sum += hash;
+// Players' files know these names; whatever stood under a renamed one would be lost.
+TEST_F(GameTest, EveryKeyOfOlderFilesIsStillKnown) {
+  SaveGame();
+  const std::set<std::string> written = keysOf(*readFile("QK2_save0.sav"));
+  const auto expect = [&](const std::string& key, int first, int last) {
+    for (int cell = first; cell <= last; cell++)
+      ASSERT_TRUE(written.contains(key + std::to_string(cell))) << key << cell;
+  };
+  std::string key;
+  for (std::istringstream keys{std::string(keysOfTheRecord)}; keys >> key;) {
+    int first = 0, last = 0;
+    const std::size_t open = key.find('[');
+    if (open == key.npos)
+      EXPECT_TRUE(written.contains(key)) << key;
+    else if (std::sscanf(key.c_str() + open, "[%d..%d]", &first, &last) == 2)
+      expect(key.substr(0, open), first, last);
   }
-  EXPECT_EQ(sum, 11628555450683410892u);
+  for (std::istringstream keys{std::string(keysOfEverySlot)}; keys >> key;) expect(key, 1, GameState::slots);
+}
+
+TEST_F(GameTest, ASaveFromBeforeAFieldWasAddedIsWhole) {
+  global.Money = 77;
+  SaveGame();
+  std::string file = *readFile("QK2_save0.sav");
+  const std::size_t at = file.find("\"ZuvoCore\":");
+  file.erase(at, file.find(',', at) + 1 - at);
+  writeFile("QK2_save0.sav", file);
+  global.Money = 5;
+  EXPECT_EQ(LoadGame(0), 1);
+  EXPECT_EQ(global.Money, 77);
+  EXPECT_TRUE(putAside().empty());
 }
 
 TEST_F(GameTest, DamagedAndForeignFilesHurtNobody) {
@@ -135,8 +200,10 @@ TEST_F(GameTest, DamagedAndForeignFilesHurtNobody) {
     EXPECT_LE(global.Box, 12);
     EXPECT_EQ(global.CamMulti, 0.5);
     EXPECT_EQ(exists<obj_Transition>(), loaded == 1);
-    EXPECT_EQ(readFile("QK2_save0.sav.damaged"), content);
+    EXPECT_EQ(putAside().count(content), 1u) << "for whoever may still rescue it";
+    LoadGame(0);
   }
+  EXPECT_EQ(putAside().size(), 6u) << "none in the place of another, and none twice";
 }
 
 // Files that somebody else's hand or a failing disk has touched.

@@ -78,11 +78,6 @@ bool deleteFile(const std::string& name) {
   return !fileExists(name);
 }
 
-void keepCopy(const std::string& name, const std::string& copy) {
-  std::error_code problem;
-  fs::copy_file(savesFolder() / name, savesFolder() / copy, fs::copy_options::overwrite_existing, problem);
-}
-
 void log(std::string_view line) {
   lastLine() = line;
   std::clog << line << '\n';

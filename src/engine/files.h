@@ -14,8 +14,6 @@ bool writeFile(const std::string& name, std::string_view content);
 std::optional<std::string> readFile(const std::string& name);
 bool fileExists(const std::string& name);
 bool deleteFile(const std::string& name);  // false when it is still there afterwards
-// Keeps the file as it is now under another name, beside the original.
-void keepCopy(const std::string& name, const std::string& copy);
 
 // A line for those who look for the cause of something; players never see it.
 void log(std::string_view line);

@@ -37,6 +37,7 @@ class Cells {
 struct Terms {
   const char* key = nullptr;      // in the save file, where it is not the field's name
   double low = -1e9, high = 1e9;  // more than the game ever counts, and still a whole number to the machine
+  int (*last)() = nullptr;        // or the highest value as a table knows it
 };
 
 struct Field {
@@ -94,7 +95,7 @@ class Record {
         offset = last.offset + last.count * (last.text ? sizeof(std::string) : sizeof(double));
       }
       listing->push_back({name, kept ? (terms.key ? terms.key : name) : "", std::is_same_v<T, std::string>, offset,
-                          first, count, single, terms.low, terms.high});
+                          first, count, single, terms.low, terms.last ? terms.last() : terms.high});
     }
   };
   static Declared<double> saved(const char* name, double value, Terms terms = {}) { return {name, value, terms, true}; }

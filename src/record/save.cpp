@@ -170,9 +170,8 @@ Reading decode(const std::string& content, const std::vector<FieldCells>& cells)
   // Step by step, for a foreign file may hold any number of brackets within each other.
   constexpr unsigned way = rapidjson::kParseFullPrecisionFlag | rapidjson::kParseIterativeFlag;
   if (reader.Parse<way>(stream, members).IsError()) return Reading::unreadable;
-  int all = 0;
-  for (const FieldCells& field : cells) all += field.count;
-  return members.found == all && !members.strange ? Reading::whole : Reading::partial;
+  // A save from before a field was added lacks it, and is whole all the same.
+  return members.found > 0 && !members.strange ? Reading::whole : Reading::partial;
 }
 
 // The settings file holds five values, the last under a name of its own.
@@ -202,6 +201,18 @@ std::vector<FieldCells> allCells(GameState& state) {
   add(Side::fields(), &state.side[0], "player");
   add(Side::fields(), &state.side[1], "foe");
   return all;
+}
+
+// The next save replaces the file, so a content that could not be read is kept for whoever may still rescue it, beside
+// those that wait for that already.
+void keepDamaged(const std::string& content) {
+  const std::string first = saveName() + ".damaged";
+  std::string copy = first;
+  for (int number = 2; fileExists(copy); number++) {
+    if (readFile(copy) == content) return;
+    copy = first + std::to_string(number);
+  }
+  writeFile(copy, content);
 }
 
 }  // namespace
@@ -234,8 +245,7 @@ bool readSave(int slot) {
   // Read into a copy: the record changes as a whole or not at all.
   const auto loaded = std::make_unique<GameState>(global);
   const Reading reading = decode(*content, savedCells(*loaded));
-  // The next save replaces the file, so what could not be read is kept for whoever may still rescue it.
-  if (reading != Reading::whole) keepCopy(saveName(), saveName() + ".damaged");
+  if (reading != Reading::whole) keepDamaged(*content);
   if (reading == Reading::unreadable) {
     log("The save file cannot be read.");
     return false;

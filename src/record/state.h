@@ -6,10 +6,12 @@
 
 #include "record/record.h"
 
+int lastSpecies();  // as the table of species tells it
+
 // A monster, wherever it is: in one of the 720 slots, in the player's hand, or as the opponent.
 struct Monster : Record<Monster> {
   // species code - -1 none, 0 to 0.9 an egg (its family / 10), 1 and above a species
-  double zuvo = saved("zuvo", -1, {.low = -1, .high = 645});
+  double zuvo = saved("zuvo", -1, {.low = -1, .last = lastSpecies});
   // stage: 0 egg, 1 Baby I, 2 Baby II, 3 Rookie, 4 Champion, 5 Ultimate, 6 Mega, 7 Ultra, 8 No Level
   double EvoStage = saved("EvoStage", 0, {.low = 0, .high = 8});
   std::string ZuvoName = saved("ZuvoName", "");  // the monster's nickname

@@ -57,6 +57,7 @@ std::vector<Species> read() {
     if (const auto text = told.find(one.id); text != told.end()) one.description = text->second;
     all.push_back(std::move(one));
   }
+  std::ranges::sort(all, {}, &Species::id);
   for (const auto& row : Table("skins.tsv")) {
     const auto owner = std::ranges::find(all, row.whole("id"), &Species::id);
     if (owner == all.end()) row.wrong("id", "names no species");
@@ -72,6 +73,8 @@ const std::vector<Species>& allSpecies() {
   static const std::vector<Species> all = read();
   return all;
 }
+
+int lastSpecies() { return allSpecies().back().id; }
 
 const Species& species(double id) {
   static const Species nobody;

@@ -1,4 +1,4 @@
-// What the game knows of its 413 species.
+// What the game knows of its species.
 #pragma once
 #include <string>
 #include <vector>
@@ -56,6 +56,7 @@ struct Species {
 // By id; eggs and codes that name no species give an empty one with id 0.
 const Species& species(double id);
 const std::vector<Species>& allSpecies();  // by id
+int lastSpecies();                         // the highest id
 
 // A few species bear another name, nature or strength in some places; three are only ever met in battle (4.1, 34.1 and
 // 86.1). `offeredTo` is the species that an evolution card is shown to.

@@ -4,6 +4,7 @@
 #include "art/font.h"
 #include "art/interface/buttons.h"
 #include "art/interface/pictures.h"
+#include "tables/species.h"
 
 namespace art {
 namespace {
@@ -127,31 +128,31 @@ Picture paintIcon(int species) {
   if (species == 0) return paintEgg();
   return exists(name) ? sprite(name).frame(0) : Picture(17, 18);
 }
-constexpr int speciesNumbers = 646;
-
-constexpr InterfacePicture pictures[] = {
-    {"spr_EvoStage", 10, 10, 9, 0, 2, paintStage},
-    {"spr_Family", 14, 14, 10, 0, 0, paintBadge<families>},
-    {"spr_ElemAttribute", 14, 14, 11, 0, 0, paintBadge<elements>},
-    {"spr_Attribute", 14, 14, 5, 0, 1, paintBadge<attributes>},
-    {"spr_Status_Cond", 14, 14, 19, 0, 0, paintBadge<conditions>},
-    {"spr_attri_Setas", 10, 10, 4, 0, 0, paintAdvantage},
-    {"spr_care_mini_icons", 10, 10, 5, 0, 0, paintNeed},
-    {"spr_CanEvo", 14, 14, 2, 0, 0, paintBadge<ready>},
-    {"spr_Heart", 69, 15, 1, 0, 0, paintHearts},
-    {"spr_Medal_Stars", 44, 11, 4, 0, 0, paintStars},
-    {"spr_Challenge_Rank", 22, 24, 4, 0, 0, paintRank},
-    {"spr_done_stamp", 48, 24, 1, 0, 0, paintDone},
-    {"spr_TrainingIcons_SMALL", 14, 14, 3, 0, 0, paintBadge<grades>},
-    {"spr_TrainingIcons_BIG", 41, 44, 3, 20, 20, paintBigGrade},
-    {"spr_TrainingDash", 10, 10, 1, 0, 0, [](int) { return bare("dash", SAND); }},
-    {"spr_Train_Icons01", 30, 30, 10, 15, 13, [](int frame) { return paintTrainingCell(frame, FIRE, "swords"); }},
-    {"spr_Train_Icons02", 30, 30, 9, 15, 13, [](int frame) { return paintTrainingCell(frame, LEAF, "heart"); }},
-    {"spr_Icons", 17, 18, speciesNumbers, 8, 9, paintIcon},
-};
 
 }  // namespace
 
-std::span<const InterfacePicture> markPictures() { return pictures; }
+std::span<const InterfacePicture> markPictures() {
+  static const InterfacePicture pictures[] = {
+      {"spr_EvoStage", 10, 10, 9, 0, 2, paintStage},
+      {"spr_Family", 14, 14, 10, 0, 0, paintBadge<families>},
+      {"spr_ElemAttribute", 14, 14, 11, 0, 0, paintBadge<elements>},
+      {"spr_Attribute", 14, 14, 5, 0, 1, paintBadge<attributes>},
+      {"spr_Status_Cond", 14, 14, 19, 0, 0, paintBadge<conditions>},
+      {"spr_attri_Setas", 10, 10, 4, 0, 0, paintAdvantage},
+      {"spr_care_mini_icons", 10, 10, 5, 0, 0, paintNeed},
+      {"spr_CanEvo", 14, 14, 2, 0, 0, paintBadge<ready>},
+      {"spr_Heart", 69, 15, 1, 0, 0, paintHearts},
+      {"spr_Medal_Stars", 44, 11, 4, 0, 0, paintStars},
+      {"spr_Challenge_Rank", 22, 24, 4, 0, 0, paintRank},
+      {"spr_done_stamp", 48, 24, 1, 0, 0, paintDone},
+      {"spr_TrainingIcons_SMALL", 14, 14, 3, 0, 0, paintBadge<grades>},
+      {"spr_TrainingIcons_BIG", 41, 44, 3, 20, 20, paintBigGrade},
+      {"spr_TrainingDash", 10, 10, 1, 0, 0, [](int) { return bare("dash", SAND); }},
+      {"spr_Train_Icons01", 30, 30, 10, 15, 13, [](int frame) { return paintTrainingCell(frame, FIRE, "swords"); }},
+      {"spr_Train_Icons02", 30, 30, 9, 15, 13, [](int frame) { return paintTrainingCell(frame, LEAF, "heart"); }},
+      {"spr_Icons", 17, 18, lastSpecies() + 1, 8, 9, paintIcon},
+  };
+  return pictures;
+}
 
 }  // namespace art
