@@ -83,6 +83,7 @@ TEST_F(FighterTest, MovesAreTheSameOnBothSides) {
       {182, Fighter::special, "UltatkSpATK 25..77 x8, way 0"},
       {191, Fighter::melee, "SpAtkMASK 7, atkMASK 7, way 75"},
       {192, Fighter::special, "UltatkBurstAtk 30..49 x3, way 0"},
+      {215, Fighter::special, "BarrageAtk 30..52 x23, UltatkMASK 40, way 0"},
       {222, Fighter::ranged, "atkMASK 8, way 189"},
       {229, Fighter::special, "UltatkBurstAtk 41..129 x4, way 306"},
       {237, Fighter::special, "UltatkMASK 33..85 x4, way 240"},
@@ -95,6 +96,7 @@ TEST_F(FighterTest, MovesAreTheSameOnBothSides) {
       {350, Fighter::special, "UltatkSpATK 25..91 x14, way 0"},
       {381, Fighter::special, "UltatkBurstAtk 84, UltatkMASK 30, way 0"},
       {425, Fighter::special, "UltatkSpATK 28..103 x12, way 0"},
+      {535, Fighter::special, "BarrageAtk 25..54 x60, UltatkMASK 23, way 0"},
   };
   for (const auto& [species, state, does] : cases)
     for (const BattleSide side : {playerSide, opponentSide}) {

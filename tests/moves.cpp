@@ -121,6 +121,56 @@ TEST_F(MoveTest, WhoDigsIsOutOfReach) {
   EXPECT_LT(active().hp, health);
 }
 
+TEST_F(MoveTest, WhoDigsComesUpUnderTheFoesFeet) {
+  for (const double species : {429, 431, 579, 585, 638})
+    for (const BattleSide side : {playerSide, opponentSide}) {
+      face(side.player() ? species : 41, side.player() ? 41 : species, 200);
+      const Fighter& digger = start(side, Fighter::burrow);
+      const double health = side.foe().monster().hp;
+      do stand(*side.foe().fighter()), world.frame();
+      while (digger.underground);
+      frames(3);
+      EXPECT_LT(side.foe().monster().hp, health) << species;
+    }
+}
+
+// An order cuts a leap short, at any moment of it.
+TEST_F(MoveTest, NobodyLeapsOutOfSight) {
+  constexpr double highest = 80;
+  struct Case {
+    double species, leap, order;
+  };
+  for (const auto& [species, leap, order] : {Case{163, Fighter::melee, Fighter::jump},
+                                             {362, Fighter::ranged, Fighter::jump},
+                                             {430, Fighter::melee, Fighter::jump},
+                                             {496, Fighter::ranged, Fighter::jump},
+                                             {496, Fighter::ranged, Fighter::special}})
+    for (int moment = 1; moment < 25; moment++) {
+      face(species, 41, 200);
+      Fighter& fighter = start(playerSide, leap);
+      frames(moment);
+      if (fighter.acao == leap) start(playerSide, order);
+      for (int frame = 0; frame < 60; frame++) {
+        world.frame();
+        ASSERT_GT(fighter.y, highest) << species << " after " << moment;
+      }
+    }
+}
+
+TEST_F(MoveTest, WhoeverReelsItsFoeInEmptiesAllItsGuns) {
+  for (const BattleSide side : {playerSide, opponentSide}) {
+    face(side.player() ? 467 : 41, side.player() ? 41 : 467);
+    const Fighter& me = start(side, Fighter::special);
+    int shots = 0;
+    while (me.acao == Fighter::special) {
+      stand(*side.foe().fighter());
+      world.frame();
+      for (UltatkSpATK* shot : side.all<UltatkSpATK>()) shots += std::exchange(shot->image_alpha, 0.5) == 1;
+    }
+    EXPECT_EQ(shots, 7);
+  }
+}
+
 TEST_F(MoveTest, WhoIsToldToJumpJumpsAtTheFoe) {
   for (const double species : {41, 39, 166})  // two of them like to keep away
     for (int seed = 0; seed < 8; seed++) {

@@ -11,6 +11,7 @@
 namespace {
 
 constexpr double nearWall = 35, pushOff = 4;
+constexpr double highestLeap = 125, highestAttack = 90;  // whoever is told to leap out of a leap stays in sight
 constexpr double playerDodges = 140, opponentDodges = 100;
 
 double gapToWall(const Instance& one) {
@@ -40,6 +41,8 @@ void Fighter::step() {
   obeyFate();
   mindTheFoe(*opponent);
   if (moves) moves->play(*this, *opponent);
+  const double highest = acao == jump ? highestLeap : highestAttack;
+  vspeed = std::max(vspeed, std::min(0., highest - y) - gravity);
 
   if (own()->IsBlocking == 1 && own()->Block > 0) acao = block;
   if (holding && acao != special) letGo();

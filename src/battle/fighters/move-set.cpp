@@ -410,20 +410,21 @@ MoveSet& MoveSet::songEnds(std::string_view sound) {
   });
 }
 
-MoveSet& MoveSet::burrows(double ahead) {
+MoveSet& MoveSet::burrows() {
   attack(Fighter::burrow, "burry", [](Move& m) {
     m.me.underground = true;
     m.hover();
     if (m.last()) m.me.begin(Fighter::burrowMove);
   });
-  return also(Fighter::burrowMove, [=](Move& m) {
-    constexpr double speed = 6, near = 71;
+  return also(Fighter::burrowMove, [](Move& m) {
+    constexpr double speed = 6;
+    const double way = std::abs(m.foe.x - m.me.x);
     m.me.underground = true;
     m.pose("dug");
     m.turn(), m.forward(speed), m.hover();
     m.me.CanJump = true;
-    if (m.distance() > near) return;
-    m.spawn<SurgeAtk>(ahead);
+    if (way > m.me.shape->right) return;
+    m.spawn<SurgeAtk>(way);
     m.me.begin(Fighter::jump);
   });
 }

@@ -157,8 +157,8 @@ class MoveSet {
   // What it holds in its hands, or lets circle around it, vanishes with the attack that made it.
   MoveSet& endsWith(double state);
   MoveSet& songEnds(std::string_view sound);  // a long cry that its special move alone may sing
-  // Its ability lets it dig in; it comes up under the foe's feet, in a burst at this place.
-  MoveSet& burrows(double ahead);
+  // Its ability lets it dig in; it comes up under the foe's feet, in a burst.
+  MoveSet& burrows();
 
   bool knows(double state) const;  // not every species has a move for its ability
   // One frame of it.

@@ -198,7 +198,7 @@ void Move::aim(Instance& shot, double above, double speed) const {
 
 void Move::volley(std::initializer_list<double> pictures, double ahead, double down) const {
   for (const double now : pictures) {
-    if (once(now, now + 1)) {
+    if (shoot(now, now + 1)) {
       auto& one = spawn<UltatkSpATK>(ahead, down);
       aim(one);
       one.HasAngle = true;

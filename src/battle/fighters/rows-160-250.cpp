@@ -684,7 +684,11 @@ void rows214To230() {
       .special({.K = 9}, breathInTheAir(11, 17, 8, -9));
   amend(215).baby().neverShootsWalking().quietRecover().shadow(10)  // Ryrtruos
       .both(dash(8, 3, 6, 5) + back(4, 7, 11))
-      .special({.K = 7}, breathInTheAir(9, 16, 5, -5));
+      .special({.K = 7}, [](Move& m) {
+        if (m.in(9, 16)) m.up(1.5);
+        m.stream(9, 16, 5, -5);
+        m.hit(12);
+      });
   amend(216).baby().quietRecover()  // Trekroir
       .both(bubbles(13, -11, 5, 7))
       .special({.K = 9}, breathInTheAir(11, 18, 10, -7));

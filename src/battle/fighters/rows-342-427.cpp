@@ -242,7 +242,8 @@ void writeRows342To427() {
         constexpr double outOfSight = -500;
         m.pace(0.3, 8, 0.4);
         m.voice(Sound01, 9, 10);
-        if (m.in(9, 18)) m.me.y < outOfSight ? m.skipTo(18) : m.up(25);
+        if (m.in(9, 18)) m.hover(), m.me.y -= 25;
+        if (m.me.y < outOfSight) m.skipTo(18);
         if (m.in(18, 26)) m.down(80), m.forward(4);
         m.land(18, 26);
         if (m.once(26, 28)) m.spawn<UltatkBurstAtk>(61, 6), PlaySoundFX("snd_Meteor"), PlaySoundFX("snd_Heavy_Impact");

@@ -46,7 +46,7 @@ void writeRows428To548() {
         m.before(13) ? m.drag() : m.push(6);
       });
   amend(429)  // Tashoax
-      .burrows(29)
+      .burrows()
       .melee(dash(12, 1, 4, 2))
       .ranged(barrage(26, -18, 4, 9, 1, "snd_Ice_Spray", {4, 8, -3, 3}))
       .special({.speed = 0.4, .K = 6, .aimLower = 25},
@@ -63,7 +63,7 @@ void writeRows428To548() {
       });
   amend(431).walk(4.5).jump(12).hops(onField(arid, 5, 2), onField(arid, 3, 4)).endsWith(Fighter::special)  // Trakvriova
       .cheers(0.35)
-      .burrows(1)
+      .burrows()
       .melee(dash(9, 2, 5, 3))
       .ranged(shot(8, -17, 5))
       .special({.speed = 0.4, .K = 8, .endCry = true, .aimLower = 25}, [](Move& m) {
@@ -403,6 +403,7 @@ void writeRows428To548() {
       .melee(surge(26, -52) + sound(Sound01, 4))
       .ranged(shot(42, -20))
       .special({.speed = 0.5, .K = 10, .endCry = true, .aimLower = 25}, [](Move& m) {
+        m.hit(11);
         m.wideBreath(12, 27, 37, -20, {8, 12, -3, 1}, {8, 12, -1, 3});
         m.voice(Sound01, 4, 5);
       });

@@ -210,7 +210,7 @@ void writeRows567To645() {
           if (m.past(turn, turn + 2)) m.turn();
         m.hit(14);
       });
-  amend(579).burrows(15)  // Griova
+  amend(579).burrows()  // Griova
       .melee(dash(7, 3, 7, 3))
       .ranged([](Move& m) {
         if (m.shoot(5, 7)) throwUp(m, {{6, 25}, {8, 30}});
@@ -233,7 +233,7 @@ void writeRows567To645() {
           m.rearm(now + 3, now + 4);
         }
       });
-  amend(585).burrows(15)  // Pidryeth
+  amend(585).burrows()  // Pidryeth
       .melee(dash(7, 3, 7, 3))
       .ranged([](Move& m) {
         if (m.shoot(5, 7)) throwUp(m, {{6, 25}, {8, 30}, {12, 35}});
@@ -599,7 +599,7 @@ void writeRows567To645() {
         m.hit(9);
         m.voice(Sound01, 2, 3);
       });
-  amend(638).burrows(1)  // Griova
+  amend(638).burrows()  // Griova
       .melee(dash(9, 3, 9, 3))
       .ranged(surge(35))
       .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 25}, huntBelow({5, 7, 13, 21, true}));
