@@ -5,6 +5,7 @@
 #include <numeric>
 #include <set>
 
+#include "talk/way.h"
 #include "travel.h"
 
 namespace {
@@ -348,6 +349,136 @@ void Journey::theCityFills() {
   PLAY(meet(villageOfOstrevel, 59, {lower}));
   PLAY(hearNews(bralkenCity));
   PLAY(hearNews(logInVillage));
+}
+
+// ---- somebody always knows the way
+
+// A player who does what he is told, and nothing else.
+class Guided : public Journey {
+ protected:
+  static double progress() {
+    const auto sum = [](const auto& cells) { return std::accumulate(std::begin(cells), std::end(cells), 0.); };
+    return sum(global.quest) + sum(global.quest_finished) + sum(global.MapUnlocked) + sum(global.SkinUnlocked);
+  }
+  // Speaks to somebody again and again, until an answer moves something on.
+  void findAnswer(const Aim& aim);
+  void meetMerchant();
+  void follow(const Way& way);
+};
+
+void Guided::findAnswer(const Aim& aim) {
+  const double before = progress();
+  Choices answers;
+  for (int tries = 0; tries < 60; tries++) {
+    const Character* one = nullptr;
+    for (int visits = 0; visits < 60 && !one; visits++) {
+      if (here() != aim.map || tries + visits > 0) visit(aim.map->id);
+      for (const Character& other : all<Character>()) {
+        const auto* folk = dynamic_cast<const Folk*>(&other);
+        const bool working = other.is("obj_Vendedor_Cidade") || other.is("obj_Expedition_NPC");
+        if (aim.who ? folk && &folk->leader == aim.who : working && other.balloon() == Character::news) one = &other;
+      }
+      if (!one && visits > 40) frames(2000);  // he wants to be alone for a while
+    }
+    ASSERT_NE(one, nullptr) << "nobody is there";
+    ASSERT_NO_FATAL_FAILURE(address(*one));
+    std::size_t asked = 0;
+    for (int taps = 0; taps < 900 && !mayTalk(); taps++) {
+      if (!shownLine() && global.NPC_battle_stage == 1) {
+        ASSERT_NO_FATAL_FAILURE(fight(true));
+      } else if (shownLine() && shownLine()->IsAsking) {
+        if (asked == answers.size()) answers.push_back(upper);
+        frames(readingPause + 1);
+        tap(269, answers[asked++] == upper ? 268 : 282);
+      } else {
+        tap(269, 240), frames(1);
+      }
+    }
+    frames(30);
+    if (progress() > before) return;
+    while (!answers.empty() && answers.back() == lower) answers.pop_back();
+    ASSERT_FALSE(answers.empty()) << "nothing that one can say moves anything on";
+    answers.back() = lower;
+  }
+  FAIL() << "he has nothing for the player";
+}
+
+// He turns up when he likes, and says what he has to say as one leaves.
+void Guided::meetMerchant() {
+  const double before = progress();
+  visit(dinaPlains);
+  for (int merchants = 16; merchants > 0 && progress() == before; merchants--) {
+    ASSERT_NO_FATAL_FAILURE(address(merchantComes()));
+    read();
+    tap(462, 259);
+    read();
+  }
+  EXPECT_GT(progress(), before);
+}
+
+void Guided::follow(const Way& way) {
+  const Aim& aim = way.aim;
+  if (aim.lacks.empty()) return aim.map ? findAnswer(aim) : meetMerchant();
+  const auto& [word, which, number] = aim.lacks[0];
+  Monster& partner = active();
+  const std::map<std::string_view, std::function<void()>> efforts = {
+      {"foes", [&] { global.EnemiesDefeated += number; }},
+      {"minutes", [&] { global.TimePlayed += number * 60e6; }},
+      {"medal", [&] { global.medal[which] = 1; }},
+      {"rubble", [] { global.escombros--; }},
+      {"fish", [&] { global.PeixesPescados += number; }},
+      {"item", [&] { give(which, int(number)); }},
+      {"money", [&] { earn(number); }},
+      {"skill", [&] { global.KelvarSkill[which] = 1; }},
+      {"seabass", [] { global.quest[34] = 1; }},
+      {"dragon", [&] { partner.zuvo = 21; }},
+      {"family", [&] { partner.family = 5; }},
+      {"holds", [&] { partner.HeldItem = 346; }},
+      {"level", [&] { partner.level += number; }},
+      {"lives", [&] { partner.Revert += number; }},
+      {"trained",
+       [&] {
+         for (const auto training : Monster::trained) partner.*training = 300;
+         partner.hpTRAIN = 300;
+       }},
+  };
+  if (const auto effort = efforts.find(word); effort != efforts.end()) {
+    effort->second();
+    if (word == "dragon") findAnswer(aim);
+  } else if (word == "map") {
+    const auto opened = std::ranges::find(maps(), way.telling.thing, &Map::name);
+    const auto from = std::ranges::find(maps(), way.telling.place, &Map::name);
+    visit(from->id);
+    ASSERT_NE(find("obj_Transport_NPC", opened->id), nullptr);
+    global.MapUnlocked[opened->id] = 1;
+  } else if (word == "oneIn") {
+    findAnswer(aim);
+  } else if (word == "find" || word == "catch") {
+    visit(aim.map->id);
+    for (int found = 0; found < 10; found++) showPickup(word == "find" ? 183 : 14, 1, 300, 300), frames(2);
+    std::vector<Instance*> bunches;
+    for (const auto& one : world.everything())
+      if (one->is("obj_Bripaos_Bananas")) bunches.push_back(one.get());
+    for (const Instance* bunch : bunches) tapInRoom(bunch->x, bunch->y - 5);
+    findAnswer(aim);
+  } else {
+    FAIL() << "and how does one do that? " << word << ' ' << which << ' ' << number;
+  }
+}
+
+TEST_F(Guided, WhoDoesWhatTheElderSaysFillsTheCity) {
+  global.MapUnlocked[villageOfOstrevel] = 1;
+  for (int steps = 0; steps < 1000; steps++) {
+    world.forgetRooms();
+    world.go(global.quest_finished[1] ? maps()[logInVillage].room : mainRoom);
+    const Way way = wayOn(global.quest_finished[1] ? "R3" : "hint");
+    if (way.words == "R3 nobody") break;
+    SCOPED_TRACE(testing::Message() << way.words << ' ' << way.telling.place << ' ' << way.telling.thing << " after "
+                                    << global.EnemiesDefeated << " wins");
+    ASSERT_NO_FATAL_FAILURE(follow(way));
+  }
+  EXPECT_EQ(global.City_NPC_count, 38);
+  EXPECT_EQ(global.NPC_count, 16);
 }
 
 // One save, from the first word of the old wanderer on.

@@ -45,7 +45,8 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
     SCOPED_TRACE(name);
     EXPECT_FALSE(lines.empty());
     for (const SpokenLine& line : lines) {
-      const std::string text = spoken(line.text);
+      const std::string text = spoken(
+          line.text, {.n = 10000, .place = "Village of Ostrevel", .thing = "Pitch Black Mastery III: Endurance"});
       const bool hint = name.starts_with("hint"), asks = !line.answers[0].empty();
       boxes += !hint;
       EXPECT_LE(art::wrap(art::text(), text, hint ? 204 : 430).size(), hint ? 1u : 3u) << text;
@@ -93,7 +94,7 @@ TEST_F(TalkTest, NamesAreNotMistakenForMarks) {
   global.KelvarName = "{partner} {own 3}";
   active().OGName = "{name}";
   global.Mitem[3] = 12;
-  EXPECT_EQ(spoken("{name}, {partner}: {own 3}/{n} {", 7), "{partner} {own 3}, {name}: 12/7 {");
+  EXPECT_EQ(spoken("{name}, {partner}: {own 3}/{n} {", {.n = 7}), "{partner} {own 3}, {name}: 12/7 {");
 }
 
 TEST_F(TalkTest, EveryAnswerLeadsSomewhere) {
@@ -326,16 +327,4 @@ TEST_F(PeopleTest, GiversStandWhereTheyAreNeeded) {
     for (const obj_Zuvo_QUEST_NPC& giver : all<obj_Zuvo_QUEST_NPC>()) stand.push_back(giver.ID);
     EXPECT_EQ(stand, one.stand) << "case " << &one - cases;
   }
-}
-
-TEST_F(PeopleTest, TheElderSendsOneOnlyWhereOneCanGo) {
-  const auto places = [] {
-    std::set<std::string> heard;
-    for (int times = 0; times < 60; times++) heard.insert(whereSomebodyWaits());
-    return heard;
-  };
-  global.quest_finished[1] = 1;
-  EXPECT_EQ(places(), std::set<std::string>{"Village of Ostrevel"});
-  global.MapUnlocked[dinaPlains] = 1;
-  EXPECT_EQ(places(), (std::set<std::string>{"Dina Plains", "Village of Ostrevel"}));
 }

@@ -1,18 +1,15 @@
 #include "record/when.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 #include <stdexcept>
 
-#include "engine/world.h"
+#include "engine/device.h"
+#include "record/save.h"
 #include "tables/table.h"
 
 namespace {
-
-bool somebodyAsks() {
-  return std::ranges::any_of(World::current().everything(),
-                             [](const auto& one) { return !one->gone() && one->is("obj_Zuvo_QUEST_NPC"); });
-}
 
 double leastTrained(const Monster& monster) {
   double least = monster.hpTRAIN;
@@ -39,8 +36,6 @@ constexpr Word words[] = {
     {"wait", true, [](const Monster&, int who) { return global.OneTimeActionNPC[who]; }},
     {"oneIn", true, [](const Monster&, int times) { return double(randomWhole(1, times) == 1); }},
     {"night", false, [](const Monster&, int) { return double(device().hour > 18 || device().hour < 6); }},
-    {"room", false, [](const Monster&, int) { return double(room().number); }},
-    {"alone", false, [](const Monster&, int) { return double(!somebodyAsks()); }},
     {"foes", false, [](const Monster&, int) { return global.EnemiesDefeated; }},
     {"village", false, [](const Monster&, int) { return global.NPC_count; }},  // people who have come home
     {"city", false, [](const Monster&, int) { return global.City_NPC_count; }},
@@ -51,7 +46,7 @@ constexpr Word words[] = {
     {"glitches", false, [](const Monster&, int) { return global.GlitchesDerrotados; }},
     {"player", false, [](const Monster&, int) { return global.PlayerLv; }},
     {"ageing", false, [](const Monster&, int) { return global.AgeEnabled; }},
-    {"minutes", false, [](const Monster&, int) { return global.section_time / 60e6; }},  // ever played
+    {"minutes", false, [](const Monster&, int) { return playTime() / 60e6; }},
     {"stage", false, [](const Monster& m, int) { return m.EvoStage; }},  // of the partner, like all that follow
     {"level", false, [](const Monster& m, int) { return m.level; }},
     {"family", false, [](const Monster& m, int) { return m.family; }},
@@ -73,14 +68,14 @@ When::When(std::string_view text) {
   for (const std::string_view asked : wordsOf(text)) {
     const auto wrong = [asked] { return std::runtime_error("nobody knows when it is " + std::string(asked)); };
     std::string_view rest = asked;
-    Term term{nullptr, 0, Term::atLeast, 1, !rest.starts_with('!')};
+    Term term{{}, nullptr, 0, Term::atLeast, 1, !rest.starts_with('!')};
     if (!term.wanted) rest.remove_prefix(1);
 
     const std::size_t letters = std::min(rest.find_first_of("0123456789<>="), rest.size());
     const auto word = std::ranges::find(words, rest.substr(0, letters), &Word::name);
     if (word == std::end(words)) throw wrong();
     rest.remove_prefix(letters);
-    term.counted = word->counted;
+    term.word = word->name, term.counted = word->counted;
     const auto number = [&] {
       const std::size_t end = std::min(rest.find_first_of("<>="), rest.size());
       const auto value = numberIn<double>(rest.substr(0, end));
@@ -104,15 +99,28 @@ When::When(std::string_view text) {
   }
 }
 
+bool When::Term::met(double count) const {
+  const bool held = sign == atLeast  ? count >= number
+                    : sign == atMost ? count <= number
+                    : sign == below  ? count < number
+                                     : count == number;
+  return held == wanted;
+}
+
 bool When::holds(const Monster& partner) const {
-  return std::ranges::all_of(terms, [&partner](const Term& term) {
+  return std::ranges::all_of(terms,
+                             [&partner](const Term& term) { return term.met(term.counted(partner, term.which)); });
+}
+
+Lacks When::lacks(const Monster& partner) const {
+  Lacks all;
+  for (const Term& term : terms) {
     const double count = term.counted(partner, term.which);
-    const bool held = term.sign == Term::atLeast  ? count >= term.number
-                      : term.sign == Term::atMost ? count <= term.number
-                      : term.sign == Term::below  ? count < term.number
-                                                  : count == term.number;
-    return held == term.wanted;
-  });
+    const bool luck = term.word == "oneIn";
+    if (!luck && term.met(count)) continue;
+    all.push_back({term.wanted ? term.word : "", term.which, std::abs(term.number - count)});
+  }
+  return all;
 }
 
 bool meetsRestriction(std::string_view words, const Monster& monster) {

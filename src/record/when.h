@@ -10,19 +10,30 @@
 
 #include "record/state.h"
 
+// What is missing: {"foes", 0, 40} are forty wins, {"medal", 14, 1} is one of the medals.
+struct Lack {
+  std::string_view word;  // empty where one cannot work towards it
+  int which = 0;
+  double number = 0;
+};
+using Lacks = std::vector<Lack>;
+
 class When {
  public:
   When(const char* text = "") : When(std::string_view(text)) {}
   When(std::string_view text);  // throws for words that nobody knows
   bool holds(const Monster& partner = active()) const;
+  Lacks lacks(const Monster& partner = active()) const;  // empty when it holds, whatever luck may say
 
  private:
   struct Term {
+    std::string_view word;
     double (*counted)(const Monster& partner, int which);
     int which;
     enum Sign { atLeast, atMost, below, exactly } sign;
     double number;
     bool wanted;  // false behind a !
+    bool met(double count) const;
   };
   std::vector<Term> terms;
 };

@@ -10,6 +10,7 @@
 #include "story/quests.h"
 #include "tables/items.h"
 #include "talk/answers.h"
+#include "talk/way.h"
 #include "world/maps.h"
 
 namespace {
@@ -52,19 +53,11 @@ void takesBunches(Character& bripaos) {
 // Lies about until somebody has fed him.
 void starves(Character& bomskuen) { bomskuen.rest = global.quest[33] >= 2 ? "idle" : "lose"; }
 
-// Thinks about a fire that nobody disturbs, in six places one after another.
-void studiesElsewhere(Character& nevskyul) {
-  global.quest[19]++;
-  movesOn(nevskyul);
-}
-
 void wantsToBeAlone(Character& grinshios) {
   constexpr double fiveMinutes = 5 * 60 * 30;
   global.OneTimeActionNPC[0] = fiveMinutes;
   movesOn(grinshios);
 }
-
-void looksForOil(Character& dreoth) { say(dreoth, owned(frogOil) >= 20 ? "41.1 oil" : "41.1 no oil"); }
 
 const char* const sober =
     "quest21<2 done17 city28 foes5000 done25 done41 done52 medal102 medal103 medal104 medal105 medal106 medal107 "
@@ -87,7 +80,8 @@ void addCityQuests() {
        .name = "Nevskyul",
        .look = 52,
        .quest = 19,
-       .says = {{.when = "quest19<5", .also = studiesElsewhere}, {.sets = {19, 6}, .then = leaves}},
+       .says = {{.when = "quest19<5", .sets = {19, onward}, .also = movesOn},  // to study in peace, in six places
+                {.sets = {19, 6}, .then = leaves}},
        .leaves = {{19, 7}, city}},
       {.id = 21,
        .name = "Quelvaka",
@@ -115,7 +109,7 @@ void addCityQuests() {
        .name = "Pamtriel",
        .look = 609,
        .quest = 31,
-       .says = {begins(31), {.when = "!item301", .words = "24.1 no juice"}},
+       .says = {begins(31), {.when = "item301"}, {.words = "24.1 no juice"}},
        .leaves = {{31, 3}, city, 2, "The Pamtriel couple joins"}},
       {.id = 25, .name = "Pamtriel", .look = 608, .follows = 24},
       {.id = 26, .name = "Jekvruos", .look = 252, .quest = 35, .says = {begins(35)}, .leaves = {{35, 3}, city}},
@@ -139,7 +133,8 @@ void addCityQuests() {
        .name = "Bripaos",
        .look = 469,
        .quest = 53,
-       .says = {{.when = "quest53=0", .sets = {53, 1}, .also = [](Character&) { dropBunches(*here()); }}},
+       .says = {{.when = "quest53=0", .sets = {53, 1}, .also = [](Character&) { dropBunches(*here()); }},
+                {.needs = "find"}},
        .leaves = {.sets = {53, unchanged, true}, .gives = {booster, 3}}},
       {.id = 30,
        .name = "Dineane",
@@ -191,7 +186,9 @@ void addCityQuests() {
        .name = "Dreoth",
        .look = 613,
        .quest = 25,
-       .says = {begins(25), {.when = "quest25=1", .also = looksForOil}},
+       .says = {begins(25),
+                {.when = "quest25=1 item422>=20", .adds = "41.1 oil"},
+                {.when = "quest25=1", .adds = "41.1 no oil"}},
        .leaves = {{25, 3}, city}},
       {.id = 42,
        .name = "Mirwyen",
@@ -233,6 +230,12 @@ void addCityQuests() {
       {115, {.takes = {{Item::accelerator}}, .sets = {52, 2}, .then = leaves}},
   });
   onAnswer(94, [](Instance& asker) { takesBunches(dynamic_cast<Character&>(asker)); });
+
+  // Whoever has caught it once meets the one who looks after it.
+  tellAims("golden fish", [](std::vector<Aim>& aims) {
+    if (global.quest_finished[17] && global.quest[34] == 0)
+      aims.push_back({.map = &maps()[velmOcean], .lacks = {{"seabass"}}});
+  });
 
   onMark("bunches", [] { return double(bunches - count<obj_Bripaos_Bananas>()); });
   onLine("pays", [](Instance&) { payPlayer(5000); });

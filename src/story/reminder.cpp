@@ -14,7 +14,7 @@
 #include "story/lessons.h"
 #include "tables/items.h"
 #include "tables/rooms.h"
-#include "talk/talk.h"
+#include "talk/way.h"
 #include "world/maps.h"
 
 namespace {
@@ -22,12 +22,13 @@ namespace {
 constexpr double feeding = 6, cleaning = 10, playing = 16, growing = 25,
                  finished = 32;  // steps of global.Tutorial[home]
 
-std::string reminder(std::string_view name) {
+std::string read(std::string_view passage, const Telling& telling = {}) {
   std::string all;
-  for (const auto& line : passages().find("hint " + std::string(name))->second)
-    all += (all.empty() ? "" : "\n") + spoken(line.text);
+  if (const auto found = passages().find(passage); found != passages().end())
+    for (const auto& line : found->second) all += (all.empty() ? "" : "\n") + spoken(line.text, telling);
   return all;
 }
+std::string reminder(std::string_view name) { return read("hint " + std::string(name)); }
 
 bool weak() { return active().hp < active().maxhp / 2; }
 bool byKeys() { return first<Hand>() && first<Hand>()->used(); }
@@ -56,6 +57,10 @@ std::string whatToDo() {
   if (step == feeding) return carry("feeding");
   if (step == cleaning) return carry("cleaning");
   if (step == playing) return carry("playing");
+  if (step >= finished && global.EnemiesDefeated > 0 && !global.quest_finished[1]) {
+    const Way way = wayOn("hint");  // later, the elder knows it
+    return read(way.words, way.telling);
+  }
   const bool firstFight = step == finished && global.EnemiesDefeated == 0 && partner.EvoStage >= 2;
   if (step != growing && !firstFight) return "";
   // Whoever is ill or hurt neither trains nor fights, and a second Protein would make it ill.

@@ -1,11 +1,16 @@
 #include "talk/answers.h"
 
+#include <iterator>
+#include <set>
+
 #include "record/items.h"
 #include "record/state.h"
 #include "screen/dialogue.h"
 #include "screen/sound.h"
 #include "screen/toasts.h"
 #include "tables/items.h"
+#include "tables/table.h"
+#include "talk/way.h"
 #include "world/maps.h"
 
 namespace {
@@ -32,24 +37,30 @@ std::string listed(const std::vector<Goods>& goods) {
   return text;
 }
 
-// Takes all that an answer costs, or nothing.
-bool paid(const Answer& answer, const Character& receiver) {
-  const auto enough = [](const Goods& one) { return owned(one.item) >= one.count; };
-  if (!std::ranges::all_of(answer.takes, enough) || !pay(answer.bits)) return false;
+// What the player would have to bring.
+Lacks wanted(const Answer& answer) {
+  Lacks lacks = answer.when.lacks();
+  for (const Goods& one : answer.takes)
+    if (const int own = owned(one.item); own < one.count) lacks.push_back({"item", one.item, double(one.count - own)});
+  if (global.Money < answer.bits) lacks.push_back({"money", 0, answer.bits - global.Money});
+  return lacks;
+}
+
+void takePayment(const Answer& answer, const Character& receiver) {
   for (const Goods& one : answer.takes) take(one.item, one.count);
   if (!answer.takes.empty())
     give_item_NPC("You " + std::string(answer.given) + ' ' + listed(answer.takes) + " to " +
                   std::string(receiver.name()) + '.');
-  if (answer.bits > 0 && answer.receipt != Receipt::none) {
+  if (answer.bits > 0 && pay(answer.bits) && answer.receipt != Receipt::none) {
     spawn<obj_bought_text>(525, 15).TotalPrice = answer.bits;
     if (answer.receipt == Receipt::full) PlaySoundFX("snd_buy");
   }
-  return true;
 }
 
 void carryOut(int number, const Answer& answer, Character& asker) {
   const std::string words = wordsOf(number);
-  if (!answer.when.holds() || !paid(answer, asker)) return say(asker, words + " refused");
+  if (!wanted(answer).empty()) return say(asker, words + " refused");
+  takePayment(answer, asker);
   if (isSaid(words)) say(asker, words);
   reach(answer.sets);
   if (answer.then == Then::leaves) asker.leave();
@@ -82,8 +93,38 @@ bool isAnswered(int number) {
   return number == 0 || rows().contains(number) || deeds().contains(number) || isSaid(wordsOf(number));
 }
 
+namespace {
+void follow(std::string_view passage, const Lacks& sofar, std::set<std::string, std::less<>>& heard,
+            std::vector<Lacks>& ways) {
+  const auto found = passages().find(passage);
+  if (found == passages().end() || !heard.emplace(passage).second) return;
+  for (const std::string& text : found->second.back().answers) {
+    const int number = numberIn<int>(text.substr(0, text.find(':'))).value_or(0);
+    if (number == 0) continue;
+    const auto row = rows().find(number);
+    Lacks lacks = sofar;
+    if (row != rows().end()) std::ranges::copy(wanted(row->second), std::back_inserter(lacks));
+    const bool movesOn = row == rows().end() ? deeds().contains(number)
+                                             : row->second.sets.movesOn() || row->second.then == Then::leaves ||
+                                                   row->second.fight.species > 0;
+    if (movesOn)
+      ways.push_back(std::move(lacks));
+    else
+      follow(wordsOf(number), lacks, heard, ways);
+  }
+}
+}  // namespace
+
+std::vector<Lacks> answersLeadingOn(std::string_view passage) {
+  std::vector<Lacks> ways;
+  std::set<std::string, std::less<>> heard;
+  follow(passage, {}, heard, ways);
+  return ways;
+}
+
 void prepareTalk() {
   dialogue_responses = respond;
   comeWithClock("givers", placeGivers);
+  tellAims("givers", tellOfGivers);
   furnish("balloons", [](const Map&) { placeBalloons(); });
 }

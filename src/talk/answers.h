@@ -28,3 +28,7 @@ const std::map<int, Answer>& answers();
 // For answers to somebody who is no character, such as the guide.
 void onAnswer(int number, Act does);
 bool isAnswered(int number);  // by words or by a deed
+
+// What the question of a passage still needs before an answer to it moves something on, one way after another. What is
+// only heard on the way does not count.
+std::vector<Lacks> answersLeadingOn(std::string_view passage);

@@ -5,6 +5,7 @@
 #include "screen/effects.h"
 #include "tables/table.h"
 #include "talk/people.h"
+#include "talk/way.h"
 #include "world/maps.h"
 #include "world/scenery.h"
 
@@ -13,6 +14,7 @@ namespace {
 struct Rule {
   std::string_view map;
   std::vector<double> givers;
+  bool alone;
   When when;
 };
 
@@ -20,7 +22,7 @@ const std::vector<Rule>& rules() {
   static const auto all = [] {
     std::vector<Rule> read;
     for (const auto& row : Table("givers.tsv")) {
-      Rule rule{row.text("map"), {}, row.text("when")};
+      Rule rule{row.text("map"), {}, !row.text("alone").empty(), row.text("when")};
       for (const std::string_view giver : wordsOf(row.text("givers")))
         rule.givers.push_back(numberIn<double>(giver).value());
       read.push_back(std::move(rule));
@@ -62,21 +64,24 @@ obj_Zuvo_QUEST_NPC& callGiver(double id) {
   return called;
 }
 
-std::string whereSomebodyWaits() {
-  std::vector<std::string_view> places;
+void placeGivers(const Map& map) {
+  bool somebody = false;
   for (const Rule& rule : rules()) {
-    const auto map = std::ranges::find(maps(), rule.map, &Map::name);
-    if (map != maps().end() && &*map != here() && global.MapUnlocked[map->id] && rule.when.holds())
-      places.push_back(rule.map);
+    if (rule.map != map.name || (rule.alone && somebody) || !rule.when.holds()) continue;
+    somebody = true;
+    for (const double giver : rule.givers)
+      if (givers().contains(giver)) place(giver, map);
   }
-  if (places.empty()) return "a place whose name I have forgotten";
-  return std::string(places[std::size_t(randomWhole(0, int(places.size()) - 1))]);
 }
 
-void placeGivers(const Map& map) {
-  global.section_time = device().microseconds + global.TimePlayed;
-  for (const Rule& rule : rules())
-    if (rule.map == map.name && rule.when.holds())
-      for (const double giver : rule.givers)
-        if (givers().contains(giver)) place(giver, map);
+void tellOfGivers(std::vector<Aim>& aims) {
+  for (const Map& map : maps()) {
+    bool somebody = false;
+    for (const Rule& rule : rules()) {
+      if (rule.map != map.name || (rule.alone && somebody)) continue;
+      const Lacks lacks = rule.when.lacks();
+      somebody |= lacks.empty();
+      for (const double giver : rule.givers) addAims(aims, map, lacks, givers().at(giver));
+    }
+  }
 }

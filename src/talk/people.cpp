@@ -9,6 +9,7 @@
 #include "screen/dialogue.h"
 #include "screen/sound.h"
 #include "screen/toasts.h"
+#include "talk/answers.h"
 
 namespace {
 
@@ -44,10 +45,10 @@ void toast(std::string text, int sound) {
 }  // namespace
 
 void addGivers(std::vector<Person> rows) {
-  for (Person& row : rows) everybody().givers[row.id] = std::move(row);
+  for (Person& row : rows) row.voice = written(row.id), everybody().givers[row.id] = std::move(row);
 }
 void addResidents(std::vector<Person> rows) {
-  for (Person& row : rows) everybody().residents[row.id] = std::move(row);
+  for (Person& row : rows) row.voice = 'R' + written(row.id), everybody().residents[row.id] = std::move(row);
 }
 const People& givers() { return everybody().givers; }
 const People& residents() { return everybody().residents; }
@@ -55,7 +56,11 @@ const People& residents() { return everybody().residents; }
 void reach(const Milestone& milestone) {
   if (milestone.opens >= 0) global.MapUnlocked[milestone.opens] = 1;
   if (milestone.quest == 0) return;
-  if (milestone.stage != unchanged) global.quest[milestone.quest] = milestone.stage;
+  double& stage = global.quest[milestone.quest];
+  if (milestone.stage == onward)
+    stage++;
+  else if (milestone.stage != unchanged)
+    stage = milestone.stage;
   if (milestone.finished) global.quest_finished[milestone.quest] = 1;
 }
 
@@ -76,21 +81,45 @@ void Folk::create() {
   Character::create();
 }
 
-const Says* Folk::nextWords() const {
+const Says* nextWords(const Person& leader) {
   const auto found = std::ranges::find_if(leader.says, [](const Says& one) { return one.when.holds(); });
   return found == leader.says.end() ? nullptr : &*found;
 }
 
-std::string Folk::nextPassage() const {
-  const Says* next = nextWords();
-  return next && !next->words.empty() ? std::string(next->words) : passageAt(voice(), global.quest[leader.quest]);
+namespace {
+std::string passageOf(const Person& leader, const Says* next) {
+  return next && !next->words.empty() ? std::string(next->words) : passageAt(leader.voice, global.quest[leader.quest]);
+}
+}  // namespace
+
+std::string nextPassage(const Person& leader) { return passageOf(leader, nextWords(leader)); }
+
+std::vector<Lacks> stepsWith(const Person& leader) {
+  std::vector<Lacks> steps;
+  const auto hear = [&](const Lacks& first, const Says* said) {
+    if (said && (said->sets.movesOn() || said->then == Then::leaves)) return steps.push_back(first);
+    for (const std::string& words : {passageOf(leader, said), std::string(said ? said->adds : "")})
+      for (const Lacks& then : answersLeadingOn(words)) {
+        steps.push_back(first);
+        steps.back().insert(steps.back().end(), then.begin(), then.end());
+      }
+  };
+  for (const Says& one : leader.says) {
+    Lacks lacks = one.when.lacks();
+    if (lacks.empty() && !one.needs.empty()) return {{{one.needs}}};
+    hear(lacks, &one);
+    if (lacks.empty()) return steps;  // nobody hears what comes after it
+  }
+  hear({}, nullptr);
+  return steps;
 }
 
 void Folk::talk() {
   static const Says justWords;
-  const Says* next = nextWords();
+  const Says* next = nextWords(leader);
   const Says& said = next ? *next : justWords;
-  if (const std::string words = nextPassage(); !words.empty()) say(*this, words);
+  if (const std::string words = passageOf(leader, next); !words.empty()) say(*this, words);
+  if (!said.adds.empty()) say(*this, said.adds);
   reach(said.sets);
   if (said.then == Then::leaves) leave();
   if (said.also) said.also(*this);
@@ -119,7 +148,7 @@ void Folk::hearHowItEnded() {
   const double result = std::exchange(global.NPC_battle_stage, 0);
   fighting = false;
   if (result != won && result != lost) return;
-  const std::string words = voice() + (result == won ? " won" : " lost");
+  const std::string words = leader.voice + (result == won ? " won" : " lost");
   if (isSaid(words)) say(*this, words);
   if (const auto then = result == won ? leader.won : leader.lost)
     then(*this);
@@ -132,7 +161,7 @@ bool Folk::handsPresent() {
   const auto& [item, count] = row.leaves.gives;
   if (!item || std::exchange(presented, true)) return false;
   hand(item, count);
-  const std::string words = voice() + " gift";
+  const std::string words = leader.voice + " gift";
   if (!isSaid(words)) return false;
   say(*this, words);
   return true;
@@ -158,11 +187,9 @@ void Folk::roomEnd() {
 // ---- givers and residents
 
 obj_Zuvo_QUEST_NPC::obj_Zuvo_QUEST_NPC(double id) : Folk(find(givers(), id), leaderOf(givers(), id), manner::giver) {}
-std::string obj_Zuvo_QUEST_NPC::voice() const { return written(leader.id); }
 
 obj_Zuvo_NPC::obj_Zuvo_NPC(double id) : Folk(find(residents(), id), leaderOf(residents(), id), manner::resident) {}
-std::string obj_Zuvo_NPC::voice() const { return 'R' + written(leader.id); }
 Character::Balloon obj_Zuvo_NPC::balloon() const {
-  const Says* next = nextWords();
+  const Says* next = nextWords(leader);
   return next && next->news ? news : silent;
 }

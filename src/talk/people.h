@@ -17,12 +17,14 @@
 struct Map;
 
 // A quest comes to a stage, or is finished, or the way to another place is found.
-constexpr double unchanged = -1;
+constexpr double unchanged = -1, onward = -2;  // onward: to its next stage
 struct Milestone {
   int quest = 0;
   double stage = unchanged;
   bool finished = false;
   int opens = -1;  // a map
+
+  bool movesOn() const { return quest > 0 || opens >= 0; }
 };
 void reach(const Milestone& milestone);
 
@@ -46,10 +48,12 @@ enum class Then { stays, leaves };
 
 struct Says {
   When when = {};
-  std::string_view words = {};         // a passage
-  Milestone sets = {};                 // at once
-  Then then = Then::stays;             // once it was read
-  bool news = false;                   // a balloon calls the player to a resident who has this to say
+  std::string_view words = {};  // a passage
+  std::string_view adds = {};   // and another one after it
+  Milestone sets = {};          // at once
+  Then then = Then::stays;      // once it was read
+  std::string_view needs = {};  // what is to be done on the spot before anything follows; the elder's word for it
+  bool news = false;            // a balloon calls the player to a resident who has this to say
   void (*also)(Character&) = nullptr;  // whatever else, at once; person.afterwards(...) waits for the last word
 };
 
@@ -66,6 +70,7 @@ struct Person {
   // After a fight that it asked for, [5 won] or [5 lost] is said. Then a beaten one leaves and a victor stays, unless
   // these do something else.
   void (*won)(Character&) = nullptr, (*lost)(Character&) = nullptr;
+  std::string voice = {};  // how its passages begin: "5", "R5"
 };
 
 // Each folder brings its people once. Who is brought again takes his own place.
@@ -75,10 +80,16 @@ using People = std::map<double, Person>;  // by number
 const People& givers();
 const People& residents();
 
+// What somebody says to the next tap: none of his rows may hold. A passage is empty when he has nothing to say.
+const Says* nextWords(const Person& leader);
+std::string nextPassage(const Person& leader);
+// The talks that would move something on, and what each of them still needs.
+std::vector<Lacks> stepsWith(const Person& leader);
+
 // Places the givers of a map as data/givers.tsv tells.
 void placeGivers(const Map& map);
-// One of the places that the player can reach and has not heard out: {waiting} in what the elder and the guide say.
-std::string whereSomebodyWaits();
+struct Aim;
+void tellOfGivers(std::vector<Aim>& aims);
 // Somebody turns up in a flash, at the place that the open map has for it.
 class obj_Zuvo_QUEST_NPC;
 obj_Zuvo_QUEST_NPC& callGiver(double id);
@@ -98,11 +109,6 @@ class Folk : public Character {
   void live() override;
   void roomEnd() override;
 
- protected:
-  virtual std::string voice() const = 0;  // how its passages begin: "5", "R5"
-  const Says* nextWords() const;
-  std::string nextPassage() const;  // empty when it has nothing to say
-
  private:
   void hearHowItEnded();
   bool handsPresent();
@@ -113,14 +119,12 @@ class Folk : public Character {
 class obj_Zuvo_QUEST_NPC : public Folk {
  public:
   explicit obj_Zuvo_QUEST_NPC(double id);
-  std::string voice() const override;
-  Balloon balloon() const override { return listens() && !nextPassage().empty() ? talks : silent; }
+  Balloon balloon() const override { return listens() && !nextPassage(leader).empty() ? talks : silent; }
 };
 
 class obj_Zuvo_NPC : public Folk {
  public:
   explicit obj_Zuvo_NPC(double id);
-  std::string voice() const override;
   Balloon balloon() const override;
 };
 

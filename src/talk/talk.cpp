@@ -8,7 +8,7 @@
 #include "screen/controls.h"
 #include "screen/dialogue.h"
 #include "tables/table.h"
-#include "talk/people.h"
+#include "talk/way.h"
 
 namespace {
 
@@ -22,21 +22,6 @@ std::map<std::string, double (*)(), std::less<>>& marks() {
   return all;
 }
 
-std::string meaning(std::string_view mark, double n) {
-  const auto shown = [](double number) { return std::to_string(std::llround(number)); };
-  if (mark == "name") return global.KelvarName;
-  if (mark == "partner") return active().OGName;
-  if (mark == "nick") return active().ZuvoName.empty() ? active().OGName : active().ZuvoName;
-  if (mark == "tap") return device().touch ? "tap" : "click";
-  if (mark == "Tap") return device().touch ? "Tap" : "Click";
-  if (mark == "n") return shown(n);
-  if (mark == "waiting") return whereSomebodyWaits();
-  constexpr std::string_view own = "own ";
-  if (mark.starts_with(own)) return shown(global.Mitem[numberIn<int>(mark.substr(own.size())).value_or(0)]);
-  if (const auto number = marks().find(mark); number != marks().end()) return shown(number->second());
-  return '{' + std::string(mark) + '}';
-}
-
 // Where there is no "chatter", but "chatter 1", "chatter 2" and so on, it is any of them.
 auto choose(std::string_view passage) {
   if (const auto exactly = passages().find(passage); exactly != passages().end()) return exactly;
@@ -46,16 +31,41 @@ auto choose(std::string_view passage) {
   return passages().find(numbered(randomWhole(1, several)));
 }
 
+// "R3", or "R23 17.1" for one who speaks of somebody.
+std::string sentenceOfWay(std::string_view asked) {
+  const auto words = wordsOf(asked);
+  const Way way = wayOn(words[0], words.size() > 1 ? numberIn<double>(words[1]).value() : 0);
+  return isSaid(way.words) ? spoken(choose(way.words)->second[0].text, way.telling) : "";
+}
+
+std::string meaning(std::string_view mark, const Telling& telling) {
+  const auto shown = [](double number) { return std::to_string(std::llround(number)); };
+  if (mark == "name") return global.KelvarName;
+  if (mark == "partner") return active().OGName;
+  if (mark == "nick") return active().ZuvoName.empty() ? active().OGName : active().ZuvoName;
+  if (mark == "tap") return device().touch ? "tap" : "click";
+  if (mark == "Tap") return device().touch ? "Tap" : "Click";
+  if (mark == "n") return shown(telling.n);
+  if (mark == "place") return std::string(telling.place);
+  if (mark == "thing") return std::string(telling.thing);
+  constexpr std::string_view way = "way ";
+  if (mark.starts_with(way)) return sentenceOfWay(mark.substr(way.size()));
+  constexpr std::string_view own = "own ";
+  if (mark.starts_with(own)) return shown(global.Mitem[numberIn<int>(mark.substr(own.size())).value_or(0)]);
+  if (const auto number = marks().find(mark); number != marks().end()) return shown(number->second());
+  return '{' + std::string(mark) + '}';
+}
+
 }  // namespace
 
 // Reads the text once, from left to right: a player called {partner} keeps that name.
-std::string spoken(std::string_view text, double n) {
+std::string spoken(std::string_view text, const Telling& telling) {
   std::string said;
   while (!text.empty()) {
     const std::size_t mark = text.find('{'), end = text.find('}', mark);
     said += text.substr(0, end == text.npos ? text.npos : mark);
     if (end == text.npos) break;
-    said += meaning(text.substr(mark + 1, end - mark - 1), n);
+    said += meaning(text.substr(mark + 1, end - mark - 1), telling);
     text.remove_prefix(end + 1);
   }
   return said;
@@ -65,7 +75,7 @@ void say(Instance& speaker, std::string_view passage, const Telling& telling) {
   const auto found = choose(passage);
   assert(found != passages().end());
   if (found == passages().end()) return;
-  const auto words = [&](const std::string& text) { return spoken(text, telling.n); };
+  const auto words = [&](const std::string& text) { return spoken(text, telling); };
   for (const SpokenLine& line : found->second | std::views::drop(telling.from) | std::views::take(telling.lines)) {
     const bool asks = !line.answers[0].empty();
     TalkBox& box =

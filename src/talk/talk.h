@@ -15,6 +15,7 @@
 struct Telling {
   int from = 0, lines = 1000;  // a part of the passage
   double n = 0;                // the number that stands for {n}
+  std::string_view place = {}, thing = {};
 };
 // The speaker is the one whose answers a question calls for.
 void say(Instance& speaker, std::string_view passage, const Telling& telling = {});
@@ -22,7 +23,7 @@ void say(Instance& speaker, std::string_view passage, const Telling& telling = {
 bool isSaid(std::string_view passage);  // is there such a passage?
 
 // A text with the names and numbers of this game in the place of its marks.
-std::string spoken(std::string_view text, double n = 0);
+std::string spoken(std::string_view text, const Telling& telling = {});
 
 // A number that the text names in braces. Its folder tells once what {minutes left} are.
 void onMark(std::string_view mark, double (*number)());

@@ -241,7 +241,7 @@ void addCityPeople() {
        .quest = 47,
        .says = {{.when = "done47", .words = "R52 chatter"},
                 {.when = "quest47=0", .sets = {47, 1}, .news = true},
-                {.when = "quest47=1", .news = true, .also = looksForDragon},
+                {.when = "quest47=1", .needs = "dragon", .news = true, .also = looksForDragon},
                 {.sets = done(47), .news = true, .also = [](Character& one) { say(one, "R52 chatter"); }}},
        .lives = [](Character& one) { one.rest = global.quest[47] == 0 ? "lose" : "idle"; }},
 

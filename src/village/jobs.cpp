@@ -15,6 +15,7 @@
 #include "tables/quests.h"
 #include "tables/table.h"
 #include "talk/answers.h"
+#include "talk/way.h"
 #include "world/maps.h"
 
 namespace {
@@ -37,6 +38,8 @@ const Job jobs[] = {{1, 7, 1000, 27000, "Timberstrike Logging", 586, Quest::lumb
                      global.Stone_Ongoing, global.Stone, global.Stone_Quantity, global.Stone_ODD},
                     {3, 51, 5000, 54000, "Griova Expeditions", 579, Quest::expeditions, 3, global.Loot_Timer,
                      global.Loot_Ongoing, global.Loot, global.Loot_Quantity, global.Loot_ODD}};
+
+bool hasCome(const Job& job) { return global.quest[job.quest] >= job.asks || global.quest_finished[job.quest] == 1; }
 
 // What it will bring is decided when it begins.
 void start(const Job& job) {
@@ -239,6 +242,10 @@ class obj_Expedition_NPC : public Character {
 }  // namespace
 
 void addJobs() {
+  tellAims("workers", [](std::vector<Aim>& aims) {
+    for (const Job& job : jobs)
+      if (hasCome(job) && global.quest_finished[job.quest] == 0) aims.push_back({.map = &maps()[logInVillage]});
+  });
   for (const Job& job : jobs)
     addAnswers({{job.answer, {.bits = job.fee, .also = [](Character& worker) {
                                 dynamic_cast<obj_Expedition_NPC&>(worker).hire();
@@ -246,8 +253,7 @@ void addJobs() {
   furnish("workers", [](const Map& map) {
     for (const Spot& spot : map.spotsOf("worker")) {
       const Job& job = jobs[spot.number() - 1];
-      if (global.quest[job.quest] >= job.asks || global.quest_finished[job.quest] == 1)
-        spawn<obj_Expedition_NPC>(spot.x, spot.y, job, spot.left());
+      if (hasCome(job)) spawn<obj_Expedition_NPC>(spot.x, spot.y, job, spot.left());
     }
   });
 }

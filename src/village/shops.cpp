@@ -8,6 +8,7 @@
 #include "tables/items.h"
 #include "tables/species.h"
 #include "tables/table.h"
+#include "talk/way.h"
 #include "village/town.h"
 #include "world/maps.h"
 #include "world/scenery.h"
@@ -61,6 +62,11 @@ struct News {
   std::string_view words;
   Milestone sets;
 };
+const std::vector<News>& keepersNews() {
+  static const std::vector<News> all = {{7, "quest17=22 foes450", "S7.22", {17, 23}},
+                                        {9, "quest17=23 foes460", "S9.23", {17, 24}}};
+  return all;
+}
 
 class Shopkeeper : public Character {
  public:
@@ -89,9 +95,7 @@ class Shopkeeper : public Character {
 
  private:
   const News* tells() const {
-    static const News all[] = {{7, "quest17=22 foes450", "S7.22", {17, 23}},
-                               {9, "quest17=23 foes460", "S9.23", {17, 24}}};
-    for (const News& one : all)
+    for (const News& one : keepersNews())
       if (one.shop == ID && one.when.holds()) return &one;
     return nullptr;
   }
@@ -260,6 +264,12 @@ class obj_Wild_Seller_Spawner : public Instance {
   std::vector<int> waiting;
 };
 
+void tellOfKeepers(std::vector<Aim>& aims) {
+  for (const News& one : keepersNews()) aims.push_back({.map = &maps()[logInVillage], .lacks = one.when.lacks()});
+  for (const Merchant& one : merchants())
+    if (one.stays.holds() && one.once.holds()) aims.push_back({.kind = "merchant", .name = one.name});
+}
+
 }  // namespace
 
 Character& openCounter(int shop, double x, double y, bool left) {
@@ -269,6 +279,7 @@ Character& openCounter(int shop, double x, double y, bool left) {
 }
 
 void addShops() {
+  tellAims("keepers", tellOfKeepers);
   comeWithClock("merchants", [](const Map& map) {
     if (!map.hunting()) return;
     spawn<obj_Wild_Seller_Spawner>(-50, -50);

@@ -4,6 +4,7 @@
 #include "screen/controls.h"
 #include "screen/transition.h"
 #include "tables/table.h"
+#include "talk/way.h"
 #include "village/town.h"
 #include "world/maps.h"
 #include "world/scenery.h"
@@ -31,16 +32,29 @@ const std::vector<Place>& places() {
   return all;
 }
 
-void settle(const Spot& spot) {
+const Place* takenBy(const Spot& spot) {
   const bool shop = spot.kind == "shop";
-  for (const Place& place : places()) {
-    if (place.shop != shop || place.number != spot.number() || !place.when.holds()) continue;
-    if (shop && place.who == keeper)
-      openCounter(place.number, spot.x, spot.y, spot.left());
-    else
-      spawn<obj_Zuvo_NPC>(spot.x, spot.y, place.who).image_xscale = spot.left() ? -1 : 1;
-    return;
-  }
+  if (!shop && spot.kind != "resident") return nullptr;
+  const auto found = std::ranges::find_if(places(), [&](const Place& place) {
+    return place.shop == shop && place.number == spot.number() && place.when.holds();
+  });
+  return found == places().end() ? nullptr : &*found;
+}
+
+void settle(const Spot& spot) {
+  const Place* place = takenBy(spot);
+  if (!place) return;
+  if (place->who == keeper)
+    openCounter(place->number, spot.x, spot.y, spot.left());
+  else
+    spawn<obj_Zuvo_NPC>(spot.x, spot.y, place->who).image_xscale = spot.left() ? -1 : 1;
+}
+
+void tellOfResidents(std::vector<Aim>& aims) {
+  for (const Map& map : maps())
+    for (const Spot& spot : map.spots)
+      if (const Place* place = takenBy(spot); place && place->who != keeper)
+        addAims(aims, map, {}, residents().at(place->who));
 }
 
 int shopOf(double resident) {
@@ -140,7 +154,7 @@ void build(const Map& map) {
     if (spot.kind == "rubble") spawn<obj_CityEscobros_01>(spot.x, spot.y, spot.number());
     if (spot.kind == "villageprop" && people >= numberIn<int>(spot.words).value())
       spawn<Scenery>(spot.x, spot.y, spot.kind);
-    if (spot.kind == "resident" || spot.kind == "shop") settle(spot);
+    settle(spot);
   }
 }
 
@@ -180,4 +194,5 @@ void addTowns() {
   addShops();
   addPassersby();
   furnish("towns", build);
+  tellAims("residents", tellOfResidents);
 }

@@ -2,12 +2,15 @@
 #include "screen/sound.h"
 #include "screen/transition.h"
 #include "talk/answers.h"
+#include "talk/way.h"
 #include "village/town.h"
 #include "world/daylight.h"
 #include "world/maps.h"
 #include "world/scenery.h"
 
 namespace {
+
+constexpr double shegoar = 23, gone = 15;  // the stage that takes him away
 
 constexpr Milestone done(int quest) { return {.quest = quest, .finished = true}; }
 
@@ -37,14 +40,14 @@ void placeFriend(const Map& map) {
                            {200, 224, true, "atk01"},
                            {288, 256, false, "win"},
                            {218, 166, true, "eat"}};
-  constexpr double trains = 12, gone = 15;  // where he needs the floor, and where the story takes him away
+  constexpr double trains = 12;  // where he needs the floor
   if (map.id != friendsHouse) return;
   const bool cleared = global.quest[17] >= trains;  // the player's chair has come to the window
   spawn<Scenery>(cleared ? 271 : 86, cleared ? 122 : 180, "chair");
   spawn<Scenery>(cleared ? 86 : 124, cleared ? 200 : 184, "chair");
   if (global.quest[17] >= gone) return;
   const Doing& now = all[randomWhole(0, int(std::size(all)) - 1)];
-  auto& friendly = spawn<obj_Zuvo_NPC>(now.x, now.y, 23);
+  auto& friendly = spawn<obj_Zuvo_NPC>(now.x, now.y, shegoar);
   friendly.image_xscale = now.left ? -1 : 1;
   friendly.rest = now.pose;
   constexpr double burntDown = 4.2, shining = 1.8;  // the match on his head
@@ -123,7 +126,7 @@ void addVillagePeople() {
        .lives = [](Character& one) { one.rest = global.quest_finished[15] ? "win" : "lose"; }},
       {.id = 21, .name = "Bajaoth", .look = 280, .rest = "win", .says = {{.words = "R21 chatter"}}},
       {.id = 22, .name = "Xemnoeth", .look = 214, .says = {{.words = "R22 chatter"}}},
-      {.id = 23,
+      {.id = shegoar,
        .name = "Shegoar",
        .look = 4.1,
        .quest = 17,
@@ -162,6 +165,9 @@ void addVillagePeople() {
   });
 
   furnish("friend", placeFriend);
+  tellAims("friend", [](std::vector<Aim>& aims) {
+    if (global.quest[17] < gone) addAims(aims, maps()[friendsHouse], {}, residents().at(shegoar));
+  });
   onMark("fish", [] { return global.PeixesPescados; });
 
   constexpr int wood = 180, hardwood = 181, goldenAcorn = 81;

@@ -1,0 +1,126 @@
+#include "talk/way.h"
+
+#include "record/state.h"
+#include "screen/controls.h"
+#include "tables/challenges.h"
+#include "tables/items.h"
+#include "tables/quests.h"
+#include "tables/table.h"
+#include "talk/people.h"
+#include "world/maps.h"
+
+namespace {
+
+auto& tellers() {
+  static std::map<std::string_view, std::function<void(std::vector<Aim>&)>> all;
+  return all;
+}
+
+bool open(const Map& map) { return global.MapUnlocked[map.id] > 0; }
+int weakest(const Map& map) {  // of "L6-12"
+  return map.hunting() ? numberIn<int>(map.levels.substr(1, map.levels.find('-') - 1)).value() : 0;
+}
+
+// The open place with the strongest who are no stronger than the partner.
+const Map& huntingGround() {
+  const Map* best = &maps()[villageOfOstrevel];
+  for (const Map& map : maps())
+    if (open(map) && weakest(map) > weakest(*best) && weakest(map) <= active().level) best = &map;
+  return *best;
+}
+
+// On the rails to a place: the next line that a guardian keeps, and from where it runs.
+struct Line {
+  const Map *from = nullptr, *to = nullptr;
+};
+Line lineTowards(const Map& goal) {
+  if (!global.quest_finished[Quest::transport]) return {};
+  std::vector<const Map*> way = {&goal};
+  for (std::size_t i = 0; i < way.size(); i++)
+    for (const Map& from : maps())
+      for (const Spot& station : from.spotsOf("station")) {
+        if (station.number() != way[i]->id || std::ranges::count(way, &from)) continue;
+        if (open(from)) return {&from, way[i]};
+        way.push_back(&from);
+      }
+  return {};
+}
+
+// One kind of effort is named once: three medals, the first of them this.
+Lacks summedUp(const Lacks& lacks) {
+  Lacks sum;
+  for (const Lack& one : lacks) {
+    const auto same = std::ranges::find(sum, one.word, &Lack::word);
+    if (same == sum.end())
+      sum.push_back(one);
+    else if (one.word == "medal")
+      same->number += one.number;
+  }
+  return sum;
+}
+
+Way tell(std::string_view voice, const Aim& aim) {
+  Way way{aim, std::string(voice) + ' ', {}};
+  if (aim.map) way.telling.place = aim.map->name;
+  way.telling.thing = aim.name;
+  if (aim.lacks.empty()) {
+    way.words += aim.map && aim.map == here() ? "neighbour" : aim.kind;
+    return way;
+  }
+  const auto& [word, which, number] = aim.lacks[0];
+  way.words += word;
+  way.telling.n = number;
+  if (word == "foes") way.telling.place = huntingGround().name;
+  if (word == "item") way.telling.thing = item(which).name;
+  if (word == "medal") way.telling.thing = challenge(which)->name;
+  if (word == "map") {
+    const Line line = lineTowards(*aim.map);
+    way.telling.place = line.from->name, way.telling.thing = line.to->name;
+  }
+  return way;
+}
+
+}  // namespace
+
+void tellAims(std::string_view whose, std::function<void(std::vector<Aim>&)> tell) {
+  tellers()[whose] = std::move(tell);
+}
+
+void addAims(std::vector<Aim>& aims, const Map& map, const Lacks& there, const Person& who) {
+  for (Lacks& step : stepsWith(who)) {
+    step.insert(step.begin(), there.begin(), there.end());
+    aims.push_back({.map = &map, .lacks = std::move(step), .who = &who});
+  }
+}
+
+Way wayOn(std::string_view voice, double giver) {
+  std::vector<Aim> aims;
+  for (const auto& [whose, tell] : tellers()) tell(aims);
+  for (Aim& aim : aims) {
+    aim.lacks = summedUp(aim.lacks);
+    if (!aim.map || open(*aim.map)) continue;
+    const Line line = lineTowards(*aim.map);
+    aim.lacks.push_back({line.to ? "map" : "", aim.map->id, line.to ? double(weakest(*line.to)) : 0});
+  }
+  const auto spokenOf = [voice](const Lack& lack) {
+    return !lack.word.empty() && isSaid(std::string(voice) + ' ' + std::string(lack.word));
+  };
+  std::erase_if(aims, [&](const Aim& aim) {
+    return (giver > 0 && aim.who != &givers().at(giver)) || !std::ranges::all_of(aim.lacks, spokenOf);
+  });
+  // Whoever lacks least comes first. Of what is missing, one hears now this and now that, and always the nearest.
+  const auto least = [&aims] {
+    std::size_t fewest = 1000;
+    for (const Aim& aim : aims) fewest = std::min(fewest, aim.lacks.size());
+    return fewest;
+  }();
+  std::erase_if(aims, [least](const Aim& aim) { return aim.lacks.size() > least; });
+  if (aims.empty()) return {{}, std::string(voice) + " nobody", {}};
+  if (least > 0)
+    std::erase_if(aims, [all = aims](const Aim& aim) {
+      return std::ranges::any_of(all, [&aim](const Aim& other) {
+        return other.lacks[0].word == aim.lacks[0].word && other.lacks[0].number < aim.lacks[0].number;
+      });
+    });
+  return tell(voice, aims[std::size_t(randomWhole(0, int(aims.size()) - 1))]);
+}

@@ -1,0 +1,36 @@
+// Somebody always knows the way: who has something for the player now, or what is still missing. Whoever is asked says
+// it in words of his own. "{way R3}" in a text is one of these passages:
+//
+//   [R3 somebody]   one may go at once, to {place}
+//   [R3 neighbour]  the same, but it is here
+//   [R3 foes]       {n} more wins; strong ones live in {place}
+//   [R3 medal]      {n} more medals, for one {thing}
+//
+// and so on for every word of a condition that he has a passage for. He never speaks of anything else, and of what is
+// missing only while nobody waits. "{way R23 17.1}" tells only of giver 17.1.
+#pragma once
+#include "record/when.h"
+#include "talk/talk.h"
+
+struct Map;
+struct Person;
+
+// A talk that would move something on, and what it still needs.
+struct Aim {
+  const Map* map = nullptr;  // none: anywhere in the wild
+  Lacks lacks = {};
+  const Person* who = nullptr;
+  std::string_view kind = "somebody", name = {};
+};
+
+// Each folder brings those it knows of.
+void tellAims(std::string_view whose, std::function<void(std::vector<Aim>&)> tell);
+// All that a person has to say next, if he stands in the place once nothing is missing there.
+void addAims(std::vector<Aim>& aims, const Map& map, const Lacks& there, const Person& who);
+
+struct Way {
+  Aim aim = {};
+  std::string words;  // a passage
+  Telling telling = {};
+};
+Way wayOn(std::string_view voice, double giver = 0);
