@@ -440,6 +440,22 @@ TEST_F(BattleTest, AHeldKeyRaisesTheShieldAfterASpecialMove) {
   EXPECT_EQ(playerSide->IsBlocking, 0);
 }
 
+// It comes back from the twentieth frame after the key was let go.
+TEST_F(BattleTest, TheShieldRestsBeforeItFills) {
+  open(battleRoom);
+  waitForGo();
+  playerSide.fighter()->begin(Fighter::idle);
+  constexpr int held = 12, rest = 20;
+  hold(Key::Shift, true);
+  frames(held - 1);
+  hold(Key::Shift, false);
+  EXPECT_EQ(playerSide->Block, 100 - 2 * held);
+  frames(rest - 1);
+  EXPECT_EQ(playerSide->Block, 100 - 2 * held);
+  frames(1);
+  EXPECT_EQ(playerSide->Block, 100 - 2 * held + 0.5);
+}
+
 TEST_F(BattleTest, NumbersDoNotCoverEachOther) {
   open(emptyArena);
   for (const bool critical : {false, true, true, false, false}) showDamage(opponentSide, 200, 150, 25, critical);
@@ -450,4 +466,22 @@ TEST_F(BattleTest, NumbersDoNotCoverEachOther) {
   }
   std::ranges::sort(lines);
   for (std::size_t i = 1; i < lines.size(); i++) EXPECT_GE(lines[i] - lines[i - 1], 11);
+}
+
+TEST_F(BattleTest, NumbersStayUnderTheBars) {
+  constexpr double bars = 48, halfALine = 6;
+  open(emptyArena);
+  for (int frame = 0; frame < 60; frame++) {
+    if (frame % 5 == 0) showDamage(opponentSide, 200, 60, 25, frame % 2);
+    frames(1);
+    double below = 1000;
+    std::vector<const obj_DmgMarker*> shown;
+    for (const obj_DmgMarker& one : all<obj_DmgMarker>()) shown.push_back(&one);
+    ASSERT_FALSE(shown.empty());
+    for (auto one = shown.rbegin(); one != shown.rend(); ++one) {
+      EXPECT_LE((*one)->y, below - 11) << "frame " << frame;
+      below = (*one)->top();
+    }
+    EXPECT_GE(below, bars + halfALine) << "frame " << frame;
+  }
 }

@@ -108,6 +108,25 @@ TEST_F(FighterTest, MovesAreTheSameOnBothSides) {
     }
 }
 
+// Whoever is thrown back breathes no more; what already stands on the ground stays.
+TEST_F(FighterTest, ABeamEndsWithItsPose) {
+  constexpr double beam = 41, whirlwind = 29;
+  for (const double species : {beam, whirlwind})
+    for (const BattleSide side : {playerSide, opponentSide}) {
+      meet(species, species);
+      enter(119, 419);
+      Fighter& fighter = *side.fighter();
+      fighter.StartingPose = false;
+      fighter.begin(Fighter::special);
+      side->ActivateSpecial = 1;
+      for (int i = 0; i < 100 && !side.exists<UltatkBurstAtk>(); i++) frames(1);
+      ASSERT_TRUE(side.exists<UltatkBurstAtk>());
+      fighter.stagger(4);
+      frames(1);
+      EXPECT_EQ(side.exists<UltatkBurstAtk>(), species == whirlwind);
+    }
+}
+
 // One strike or shot at a foe that is too busy to jump aside, by what makes the difference.
 struct HitCase {
   const char* what;

@@ -131,8 +131,15 @@ void obj_Command_Button::draw(Canvas& canvas) {
 
 void obj_BLOCK_button::create() { place(*this, 3); }
 
-void obj_BLOCK_button::step() {
+// Once a frame: after a tap, but before a key.
+void obj_BLOCK_button::runShields() {
+  if (std::exchange(ran, true)) return;
   for (int side = 0; side < 2; side++) runShield(global.side[side], rest[side]);
+}
+
+void obj_BLOCK_button::step() {
+  runShields();
+  ran = false;
   if (!waiting || handsTied()) return;
   raise();
   waiting = playerSide->IsBlocking != 1;
@@ -157,12 +164,13 @@ void obj_BLOCK_button::lower() {
 
 void obj_BLOCK_button::keyDown(Key key) {
   if (key != Key::Shift) return;
+  runShields();
   handsTied() ? void(waiting = true) : raise();
 }
 
 // Letting go always counts, even while the opponent's special move holds everything else still.
 void obj_BLOCK_button::keyUp(Key key) {
-  if (key == Key::Shift) lower();
+  if (key == Key::Shift) runShields(), lower();
 }
 
 void obj_BLOCK_button::draw(Canvas& canvas) { drawButton(canvas, *this, 3, pressed, "Block"); }

@@ -56,10 +56,12 @@ class obj_BLOCK_button : public Instance {
   void draw(Canvas& canvas) override;
 
  private:
+  void runShields();
   void raise();
   void lower();
   bool pressed = false;
   bool waiting = false;  // its key went down during the opponent's special move and is still held
+  bool ran = false;      // the shields, in this frame
   double rest[2] = {};   // of both sides' shields: frames below 0 until they fill again
 };
 

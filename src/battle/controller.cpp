@@ -14,6 +14,8 @@ constexpr std::string_view advantage[] = {".+--++.--+.", "-.+-.-.+-+.", "+-..-++
                                           "-.+-..-..++", "-+-+..+-+..", "..-.+-.++-.", "+-++.+-.--.",
                                           "++-..--+...", "--++-.++...", "....-......"};
 
+constexpr double beforeThePlace = 98000;  // and before its field, but behind whoever fights
+
 constexpr double none = 0, vaccine = 1, virus = 2, data = 3, unknown = 4;
 
 bool beats(double a, double b) {
@@ -40,7 +42,7 @@ double elementBonus(double attacker, double defender, double level) {
 }
 
 void obj_Battle_CTRL::create() {
-  visible = false;
+  depth = beforeThePlace;
   global.Terrain = 0;
   for (Side& side : global.side) {
     side.Player_COMBO = side.Special = side.Crit = side.IsBlocking = side.ActivateSpecial = 0;
@@ -127,6 +129,7 @@ void obj_Battle_CTRL::multiplyOpponent() {
 
 void obj_Battle_CTRL::step() {
   glow();
+  darken();
   judge();
 }
 
@@ -137,6 +140,18 @@ void obj_Battle_CTRL::glow() {
     if (!effectExists("obj_Ultimate_FX")) effect("obj_Ultimate_FX", *fighter);
     if (fighter->acao != Fighter::special) playerSide->ActivateSpecial = opponentSide->ActivateSpecial = 0;
   }
+}
+
+// A special move takes the light from the place, so that its glow is seen before any backdrop.
+void obj_Battle_CTRL::darken() {
+  constexpr double darkest = 0.65, dawn = 0.13;
+  dusk = specialRuns() ? darkest : std::max(0., dusk - dawn);
+}
+
+void obj_Battle_CTRL::draw(Canvas& canvas) {
+  constexpr Colour night = 0xff0c0a26;
+  const View& shown = view();
+  canvas.rectangle({shown.x, shown.y, shown.x + shown.width, shown.y + shown.height}, night, dusk);
 }
 
 // Who fell once has lost, whatever heals them afterwards; when both fall, the player has lost.

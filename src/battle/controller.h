@@ -12,6 +12,7 @@ class obj_Battle_CTRL : public Instance {
   void create() override;
   void ring(int clock) override;
   void step() override;
+  void draw(Canvas& canvas) override;
   void formChanged();  // somebody fights on as another species
   // Are both sides' values still to come? Whatever changed them now would be lost.
   bool reckoning() const { return alarm.running(reckon) || alarm.running(multiply); }
@@ -21,6 +22,8 @@ class obj_Battle_CTRL : public Instance {
   void reckonStats();
   void multiplyOpponent();
   void glow();
+  void darken();
   void judge();
   bool playerFell = false;
+  double dusk = 0;  // how dark the place is
 };

@@ -15,6 +15,7 @@
 namespace {
 
 constexpr int mostDrops = 16;
+constexpr double behindTheFighters = 90000;
 
 // What a beaten opponent may leave in an ordinary battle, by its level, stage or species. All rows share one roll.
 struct SpecialDrop {
@@ -125,7 +126,7 @@ void clearBattleValues() {
 
 void obj_Battle_Finish::create() {
   onScreen = true;
-  depth = -2000;
+  depth = behindTheFighters;
   sprite = &art::sprite("spr_Battle_Finish");
   image_speed = 0.5;
   alarm[0] = 40;
@@ -188,6 +189,12 @@ void obj_Battle_Finish::step() {
   Fase = 3;
   visible = false;
   handOver();
+}
+
+// Right under the bars, where it is read over the head of the winner.
+void obj_Battle_Finish::draw(Canvas& canvas) {
+  constexpr double underTheBars = 74;
+  canvas.draw(*sprite, int(image_index), x, underTheBars, {.yscale = image_yscale});
 }
 
 void obj_Battle_Finish::handOver() {

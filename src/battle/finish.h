@@ -10,6 +10,7 @@ class obj_Battle_Finish : public Instance {
   void create() override;
   void ring(int) override { Fase = 2; }
   void step() override;
+  void draw(Canvas& canvas) override;
 
  private:
   void stopMusic() const;

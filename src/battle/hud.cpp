@@ -67,7 +67,7 @@ void obj_Top_Hud::drawSide(Canvas& canvas, BattleSide own) const {
   const Sprite& icon = player && own->WhoIsPlayer == monster.zuvo
                            ? pictureOf(monster, "icon")
                            : art::sprite("d" + std::to_string(int(own->WhoIsPlayer)) + "_icon");
-  canvas.draw(icon, 0, at(16), boxTop + 9, {.xscale = player ? 1. : -1.});
+  canvas.draw(icon, 0, at(16), boxTop + std::max(9, icon.originY), {.xscale = player ? 1. : -1.});
   write(canvas, at(28), boxTop + 5, fitting(art::text(), monster.shownName(), boxWidth - 74),
         {.align = player ? atStart : atEnd});
   write(canvas, at(boxWidth - 9), boxTop + 5, "Lv " + std::to_string(int(monster.level)),
@@ -91,8 +91,12 @@ void obj_Top_Hud::drawSide(Canvas& canvas, BattleSide own) const {
   for (const double condition : conditions)
     if (condition > 0) badge("spr_Status_Cond", condition, 1);
 
-  // The shield, and the gauge of the special move.
-  const double gauges = player ? left + 134 : left + 8;
-  art::drawBar(canvas, gauges, boxTop + 31, 98, 5, own->Special / 100, art::SAND, player);
-  art::drawBar(canvas, gauges, boxTop + 37, 98, 5, own->Block / 100, art::BLUE, !player);
+  // The gauge of the special move and the shield, each behind its sign.
+  constexpr int gaugeWidth = 89;
+  const Sprite& signs = art::sprite("spr_Gauge_Signs");
+  const double gauges = at(player ? 143 : 143 + gaugeWidth), sign = at(player ? 134 : 134 + signs.width);
+  canvas.draw(signs, 0, sign, boxTop + 27);
+  art::drawBar(canvas, gauges, boxTop + 29, gaugeWidth, 5, own->Special / 100, art::SAND, player);
+  canvas.draw(signs, 1, sign, boxTop + 35);
+  art::drawBar(canvas, gauges, boxTop + 37, gaugeWidth, 5, own->Block / 100, art::BLUE, !player);
 }

@@ -6,6 +6,8 @@
 
 namespace {
 
+constexpr double line = 11, highest = 57;  // right under the bars
+
 std::string lost(double amount) { return "-" + std::to_string(long(std::floor(amount))); }
 
 // The digits fade by letting the picture through: the display font takes the alpha of its colour.
@@ -28,6 +30,18 @@ void obj_DmgMarker::ring(int alarm) {
   this->alarm[0] = 1;
 }
 
+double obj_DmgMarker::top() const { return y - (CRITICAL ? line : 0); }
+
+// It climbs until it meets the bars, or an older number that rests there.
+void obj_DmgMarker::step() {
+  double limit = highest;
+  for (const obj_DmgMarker& older : all<obj_DmgMarker>()) {
+    if (&older == this) break;
+    if (older.beside(x)) limit = std::max(limit, older.y + older.vspeed + line);
+  }
+  vspeed = std::max(vspeed, std::min(0., limit - top()));
+}
+
 void obj_DmgMarker::draw(Canvas& canvas) {
   // One's own losses are red, those of the opponent white; a critical hit glows.
   const Colour plain = owner == 0 ? 0xffff8f7a : white, glowing = owner == 0 ? 0xffff4b38 : 0xffffc23a;
@@ -36,7 +50,7 @@ void obj_DmgMarker::draw(Canvas& canvas) {
                        .upright = atMiddle,
                        .font = art::display()};
   write(canvas, x, y, lost(dmg), digits);
-  if (CRITICAL) write(canvas, x, y - 11, "CRITICAL!", digits);
+  if (CRITICAL) write(canvas, x, y - line, "CRITICAL!", digits);
 }
 
 void obj_StatDmgMarker::create() {
@@ -69,15 +83,16 @@ void obj_StatDmgMarker::draw(Canvas& canvas) {
 
 void showDamage(BattleSide victim, double x, double y, double damage, bool critical) {
   // It can be read wherever the fighters are, and older numbers make room.
-  constexpr double line = 11, wide = 40, fromEdge = 20, underTheBars = 85;
+  constexpr double fromEdge = 20, underTheBars = 85;
   x = within(x, fromEdge, room().width - fromEdge), y = std::max(y, underTheBars);
   double top = y - (critical ? line : 0);
   std::vector<obj_DmgMarker*> older;
   for (obj_DmgMarker& one : all<obj_DmgMarker>())
-    if (std::abs(one.x - x) < wide) older.push_back(&one);
+    if (one.beside(x)) older.push_back(&one);
   for (auto one = older.rbegin(); one != older.rend(); ++one) {
     (*one)->y = std::min((*one)->y, top - line);
-    top = (*one)->y - ((*one)->CRITICAL ? line : 0);
+    top = (*one)->top();
+    if (top < highest) (*one)->destroy();
   }
   auto& marker = spawn<obj_DmgMarker>(x, y, victim.number);
   marker.dmg = damage;

@@ -34,7 +34,11 @@ class obj_DmgMarker : public SideObject {
   bool CRITICAL = false;
   void create() override;
   void ring(int alarm) override;
+  void step() override;
   void draw(Canvas& canvas) override;
+
+  double top() const;  // the middle of its highest line
+  bool beside(double place) const { return std::abs(x - place) < 40; }
 };
 
 // A stat's change, or a condition's bite, over one side's fighter.

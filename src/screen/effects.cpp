@@ -15,7 +15,14 @@ double heightOrder(const Effect& one, double offset = 0) { return room().height 
 
 // ---- what single effects do at their birth and in every frame
 
-void soundOfPower(Effect&) {
+// In a fight it glows behind the fighters: before them one reads what has changed.
+void standBack(Effect& one) {
+  constexpr double behindAll = 140;
+  if (room().number == battleRoom) one.depth = behindAll;
+}
+
+void soundOfPower(Effect& one) {
+  standBack(one);
   const int here = room().number;
   PlaySoundFX(here == specialFoodRoom ? "snd_Eat" : here == battleRoom ? "snd_PowerUp" : "snd_LevelUp");
 }
@@ -143,7 +150,7 @@ constexpr EffectRow rows[] = {
     {"obj_sparks1", "spr_sparks1", 0.3, true, "snd_Heal", withAnimation, nullptr, nullptr},
     {"obj_sparks2", "spr_sparks2", 0.3, true, "", withAnimation, sparkleUnlessLevelUp, nullptr},
     {"obj_powerUp_fx", "spr_powerUp_fx", 0.3, true, "", withAnimation, soundOfPower, nullptr},
-    {"obj_powerDown_fx", "spr_powerDown_fx", 0.3, true, "snd_PowerDown", withAnimation, nullptr, nullptr},
+    {"obj_powerDown_fx", "spr_powerDown_fx", 0.3, true, "snd_PowerDown", withAnimation, standBack, nullptr},
     {"obj_birth_light", "spr_birth_light", 0.2, false, "", withAnimation, soundOfBirth, nullptr},
     {"obj_Death_FX", "spr_Death_FX", 0.3, true, "", withAnimation, nullptr, sortByHeightOutside},
     {"obj_summonFX", "spr_summonFX", 0.5, false, "", withAnimation, standOnFloor, nullptr},

@@ -310,14 +310,15 @@ void Painter::twister() {
     const float across = (y - middle.y) * cosine - (x - middle.x) * sine;
     if (up < 0 || up > 1) return 0.f;
     const float ragged = 1 + (float(noise(up * 12 + spun, across > 0 ? 5 : 9, seed)) - .5f) * rough * .5f;
-    const float wide = layer->size * (.16f + .5f * up * up + .34f * up) * open * ragged;
+    const float thin = std::max(0.f, up - .7f) / .3f;  // its mouth blows away
+    const float wide = layer->size * (.16f + .5f * up * up + .34f * up) * open * ragged * std::sqrt(1 - thin * thin);
     const float off = (across - std::sin(up * 5 - sway) * layer->size * .16f) / wide;
     if (off * off >= 1) return 0.f;
     // Bands of dust wind around it, uneven and torn.
     const float height = up * tall + (noise(up * 9, 0, seed) - .5f) * 9;
     const float band = .5f + .5f * std::sin((height - off * off * 5 + off * 3) * .62f + spun);
     const float torn = float(noise(across * .12f, up * tall * .2f + spun * .3f, seed));
-    return torn > .72f + band * .3f + rough * .3f
+    return torn > .72f + band * .3f + rough * .3f - thin * .45f
                ? 0.f
                : .25f + rough * .35f + band * band * (.75f - rough * .5f) - off * off * .2f - off * .16f;
   });

@@ -126,6 +126,14 @@ Picture paintReload(int) {
   return picture;
 }
 
+// What the two thin bars of each side are for: the special move, the shield.
+Picture paintGaugeSign(int frame) {
+  Picture picture(7, 8);
+  const Ramp ramp = frame == 0 ? SAND : BLUE;
+  stamp(picture, 0, 0, frame == 0 ? "tinycrown" : "tinyshield", shade(ramp + 6), shade(ramp + 3));
+  return picture;
+}
+
 Picture paintPause(int) { return button("pause", VIOLET, Shape::round, 13).frame(up); }
 
 // A band unfolds across the screen and carries a word twice the usual size.
@@ -227,6 +235,7 @@ constexpr InterfacePicture pictures[] = {
 
     {"spr_Command_Buttons", commandSize, commandSize + 3, 12, commandMiddle, commandMiddle, paintCommand},
     {"spr_Commands_Reload", commandSize, commandSize + 3, 1, commandMiddle, commandMiddle, paintReload},
+    {"spr_Gauge_Signs", 7, 8, 2, 0, 0, paintGaugeSign},
     {"spr_Pause_Button", 33, 36, 1, 16, 16, paintPause},
     {"spr_Battle_Countdown", 300, 44, 10, 150, 22, paintCountdown},
     {"spr_Battle_Finish", 300, 44, 7, 150, 22, paintFinish},

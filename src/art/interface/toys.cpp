@@ -1,5 +1,6 @@
 // Small things that lie about: the ball, what must be swept away and the broom for it, the orbs of a fight.
 #include <array>
+#include <utility>
 
 #include "art/interface/buttons.h"
 #include "art/interface/pictures.h"
@@ -81,18 +82,24 @@ constexpr Change changes[] = {
     {"sword", "mark", true},  {"orb", "mark", true},     {"orb", "mark", false},  {"orb", "guard", true},
 };
 Picture paintChange(int frame) {
+  constexpr int width = 46, height = 16, arrow = 13, plate = 14;
+  constexpr std::pair<std::string_view, Ramp> signs[] = {
+      {"sword", FIRE}, {"orb", VIOLET}, {"guard", BLUE}, {"ward", TEAL}, {"mark", SAND}};
   const Change& change = changes[frame];
-  const int ramp = change.up ? LEAF : FIRE;
-  Picture picture(32, 12);
-  int x = change.second.empty() ? 6 : 2;
-  const auto show = [&](std::string_view symbol, int tone) {
-    stamp(picture, x, 2, symbol, shade(tone + 6), shade(tone + 3));
-    x += 10;
-  };
-  show(change.up ? "up" : "down", ramp);
-  show(change.first, SAND);
-  show(change.second, SAND);
-  return outlined(picture);
+  Picture picture(width, height);
+  const int plates = !change.first.empty() + !change.second.empty();
+  int x = (width - arrow - plate * plates) / 2;
+  const Shades tone = shades(change.up ? LEAF : FIRE);
+  for (int row = 0; row < 11; row++) {
+    const int half = row < 6 ? row : 2, y = change.up ? 2 + row : 12 - row;
+    for (int i = -half; i <= half; i++) put(picture, x + 5 + i, y, tone[i < 0 ? 6 : 5]);
+  }
+  picture = outlined(picture);
+  x += arrow;
+  for (const std::string_view shown : {change.first, change.second})
+    for (const auto& [sign, ramp] : signs)
+      if (sign == shown) copy(picture, badge(sign, ramp), std::exchange(x, x + plate), 1);
+  return picture;
 }
 
 Picture paintTick(int frame, std::string_view symbol, Ramp ramp) {  // flickers
@@ -107,7 +114,7 @@ constexpr InterfacePicture pictures[] = {
     {"spr_vassoura", 44, 46, 4, 22, 45, paintBroom},
     {"spr_SpecialBall", 20, 20, 6, 10, 10, paintSpecialOrb},
     {"spr_HealBall", 20, 20, 4, 10, 10, paintHealOrb},
-    {"spr_StatIcons", 32, 12, 24, 16, 6, paintChange},
+    {"spr_StatIcons", 46, 16, 24, 23, 10, paintChange},
     {"spr_BurnIcon", 12, 13, 4, 6, 6, [](int frame) { return paintTick(frame, "burn", FIRE); }},
     {"spr_PoisonIcon", 12, 13, 4, 6, 6, [](int frame) { return paintTick(frame, "poison", VIOLET); }},
     {"spr_HACK", 14, 14, 1, 7, 13, [](int) { return badge("memory", TEAL); }},

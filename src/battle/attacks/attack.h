@@ -176,6 +176,7 @@ class SpecialStrike : public Attack {
   void weighShield();                            // every frame: is the foe behind its shield?
   bool hit(bool againstSpecialDefence = false);  // false when its fighter's special move has hurt enough
   void rearm(double pause = 5);                  // every frame: a while after a hit it may hit again
+  void blaze() const;                            // where a body rams the foe
   void throwFoe() const;                         // at its end, if the foe still staggers
 
  private:
@@ -245,6 +246,7 @@ class UltatkBurstAtk : public SpecialStrike {
   bool DrawFX = false;   // it glows
 
   using SpecialStrike::SpecialStrike;
+  bool isBeam() const;  // it leaves a mouth or a weapon
   void create() override;
   void ring(int) override { CanHit = true; }
   void step() override;

@@ -142,7 +142,13 @@ void UltatkBurstAtk::silence() const {
   if (const int sound = loopingSound("UltatkBurstAtk", sprite->name); sound >= 0) loudspeaker().stop(sound);
 }
 
+bool UltatkBurstAtk::isBeam() const {
+  return sprite->width > 4 * sprite->originX && sprite->width > 2 * sprite->height;
+}
+
 void UltatkBurstAtk::step() {
+  const double now = master().acao;
+  if (isBeam() && (now == Fighter::flinch || now == Fighter::knockout)) return destroy();
   rearm();
   weighShield();
 }

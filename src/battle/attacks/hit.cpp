@@ -59,10 +59,12 @@ void weaken(BattleSide side, const DropRule& rule) {
   showStatChange(side, rule.icon);
 }
 
-// Stars where a fist meets a body.
-void sparkle(const Box& fist, const Box& body) {
+// Stars where a fist meets a body, or something greater.
+Effect& sparkle(const Box& fist, const Box& body, std::string_view picture = "spr_exp35") {
   const double x = (std::max(fist.left, body.left) + std::min(fist.right, body.right)) / 2;
-  effect("obj_Orb_Pickup", x, body.top + (body.bottom - body.top) * 0.4).sprite = &art::sprite("spr_exp35");
+  Effect& made = effect("obj_Orb_Pickup", x, body.top + (body.bottom - body.top) * 0.4);
+  made.sprite = &art::sprite(picture);
+  return made;
 }
 
 }  // namespace
@@ -218,6 +220,8 @@ bool SpecialStrike::hit(bool againstSpecialDefence) {
   showDamage(foe(), damage);
   return true;
 }
+
+void SpecialStrike::blaze() const { sparkle(bounds(), target().bounds(), "spr_Special_Hit").image_speed = 0.8; }
 
 void SpecialStrike::throwFoe() const {
   Fighter& victim = target();

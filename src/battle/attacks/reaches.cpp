@@ -92,7 +92,10 @@ void UltatkMASK::step() {
 
 void UltatkMASK::contacts() {
   if (!CanHit || held() || !touching(target())) return;
-  if (hit() && !own().exists<BarrageAtk>()) soundOfHit();
+  if (hit()) {
+    if (rams) blaze();
+    if (!own().exists<BarrageAtk>()) soundOfHit();
+  }
   own()->Crit = 0;
 }
 

@@ -128,8 +128,7 @@ void Move::burst(double picture, double ahead, double down) const {
   if (!once(picture, picture + 1)) return;
   auto& made = spawn<UltatkBurstAtk>(ahead, down);
   // Beams begin at the mouth or the weapon, and not too high to strike the small.
-  const bool beam = made.sprite->width > 4 * made.sprite->originX && made.sprite->width > 2 * made.sprite->height;
-  if (!beam) return;
+  if (!made.isBeam()) return;
   constexpr double near = 15, high = 45;
   const art::CreatureBody& body = art::creatureBody(me.row());
   const double height = within(-down, std::min(body.muzzleY - near, high), body.muzzleY + near);
