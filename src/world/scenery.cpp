@@ -128,6 +128,7 @@ constexpr Moving moving[] = {{"torch", 0.2},     {"fishingspot", 0.15}, {"founta
 int frameOf(const Spot& spot, const Map& map) {
   if (spot.kind == "signpost") return spot.left();
   if (spot.kind == "pine") return map.theme == "snow";
+  if (spot.kind == "boulder") return art::ground::boulderOf(map.theme, int(spot.x + spot.y));
   return spot.says("1");
 }
 
@@ -195,6 +196,8 @@ void drawSmoke(Canvas& canvas, double x, double y) {
   }
 }
 
+constexpr double trunkBelow = 36;  // so much lower than a treetop its trunk meets the ground
+
 // People, monsters and whatever the town builds come from elsewhere.
 void place(const Spot& spot, const Map& map) {
   const std::string_view name = spot.name.empty() ? spot.kind : spot.name;
@@ -204,6 +207,7 @@ void place(const Spot& spot, const Map& map) {
   constexpr std::string_view elsewhere[] = {"station",  "trolley",     "monster", "spawner", "giver",    "character",
                                             "spot",     "house",       "rubble",  "shop",    "resident", "worker",
                                             "building", "villageprop", "banana",  "beside"};
+  if (spot.kind == "treetop02") spawn<Scenery>(spot.x, spot.y + trunkBelow, "trunk");
   if (std::ranges::find(elsewhere, spot.kind) == std::end(elsewhere))
     spawn<Scenery>(spot.x, spot.y, name, frameOf(spot, map));
 }
@@ -224,6 +228,7 @@ void Scenery::create() {
   depth = flat ? layer::lying : layer::standing(*this);
   constexpr double crown = 100;  // it covers whoever walks under it
   if (called == "treetop02") depth -= crown, shadow = none;
+  if (called == "trunk") shadow = soft;
   for (const Moving& one : moving)
     if (one.name == called) image_speed = one.speed;
   for (const art::ground::Building& one : art::ground::buildings())
@@ -242,6 +247,9 @@ void drawShadow(Canvas& canvas, double x, double y, double wide) {
 void Scenery::draw(Canvas& canvas) {
   const double half = sprite->width / 2.;
   if (shadow == small) drawShadow(canvas, x, y, std::min(30., half * 0.72));
+  if (shadow == soft)  // of a crown high above
+    for (const double size : {1., .86, .7})
+      canvas.ellipse(x + 8, y - 3, 54 * size, 17 * size, art::shade(art::INK + 1), 0.14);
   if (shadow == sides)
     for (const int side : {-1, 1})
       canvas.ellipse(x + side * half * 0.74 + 4, y - 2, 18, 6, art::shade(art::INK + 1), 0.32);

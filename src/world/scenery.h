@@ -13,7 +13,7 @@ class Scenery : public Instance {
   void shine(Canvas& canvas) const;    // on what is around it
 
  private:
-  enum Shadow { none, small, sides, house } shadow = small;
+  enum Shadow { none, small, soft, sides, house } shadow = small;
   double chimneyX = 0, chimneyTop = 0;  // from its foot; 0 where there is none
 };
 

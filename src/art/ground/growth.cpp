@@ -72,7 +72,8 @@ void Painter::plant() {
       for (int variant = 0; variant < variants; variant++) {
         const int size = growth.size + variant * growth.size / 10, box = size * 2 + 24;
         Picture picture(box, size + size / 2 + 12);
-        Shades main = shadesOf(growth.main), second = shadesOf(growth.second.ramp ? growth.second : growth.main);
+        Shades main = shadesOf(growth.main.ramp == ownStone.ramp ? theme.high.rock : growth.main),
+               second = growth.second.ramp ? shadesOf(growth.second) : main;
         for (Shades* shades : {&main, &second})
           for (Colour& colour : *shades) colour = mix(colour, shade(theme.manner.air), theme.manner.haze);
         growth.paint({picture, box / 2., picture.height - 3., double(size), main, second, ++number});
@@ -83,7 +84,7 @@ void Painter::plant() {
             {part(picture, box / 2 - half, int(seen.top), 2 * half, picture.height - int(seen.top)), half});
       }
   };
-  make(theme.high.growth, high, 2), make(theme.low, low, 2);
+  make(theme.high.growth, high, 2), make(theme.low, low, 3);
   if (!high.empty()) {
     const int pitch = theme.high.pitch, rowPitch = theme.high.height ? pitch : pitch * 2 / 3;
     for (int j = 0; j * rowPitch < height + 40; j++)
@@ -102,6 +103,14 @@ void Painter::plant() {
           stamp = &low[std::size_t(choice * low.size())];
         }
         if (theme.high.height && speck(i, j, seed + 3) < .35) continue;
+        // Nothing tall stands on a pillar.
+        constexpr int pillar = 120;
+        const auto reach = [&](int way) {
+          int far = 0;
+          while (far < pillar && on(x + way * far, y)) far += cellSize / 2;
+          return far;
+        };
+        if (theme.high.height && stamp->picture.height > cellSize && reach(-1) + reach(1) < pillar) continue;
         plants.push_back({x, y, stamp});
       }
   }

@@ -105,6 +105,11 @@ Picture paintTreetop(int) {
   treetop({picture, 56, 62, 62, shades(LEAF), shades(EARTH), 4});
   return outlined(picture);
 }
+Picture paintTrunk(int) {
+  Picture picture(44, 60);
+  trunk({picture, 22, 58, 60, shades(LEAF), shades(EARTH), 4});
+  return outlined(picture);
+}
 
 // Something of the bag lying on the ground, `size` pixels large.
 template <int item, int size>
@@ -442,7 +447,15 @@ Picture paintMushroom(int frame) {
   return outlined(p);
 }
 
-constexpr Thing all[] = {
+constexpr int boulderShapes = 3;
+Picture paintBoulder(int frame) {  // each shape in the stone of each place
+  Picture p(56, 44);
+  const Shades stone = shadesOf(themes()[std::size_t(frame / boulderShapes)].high.rock);
+  rock({p, 28, 42, 24, stone, stone, frame % boulderShapes});
+  return outlined(p);
+}
+
+const Thing all[] = {
     {"tree01", 64, 72, 2, tree<bananaTree, LEAF, LEAF, 3, 23>},
     {"tree02", 64, 72, 2, tree<oak, LEAF, SAND, 2, 81>},
     {"tree03", 64, 72, 2, tree<oak, LEAF, MOSS, 6, 81>},
@@ -450,6 +463,7 @@ constexpr Thing all[] = {
     {"tree11", 64, 72, 2, tree<grapeTree, LEAF, TEAL, 5, 22>},
     {"blossom", 64, 72, 1, tree<oak, ROSE, ROSE, 12, 0>},
     {"treetop02", 112, 64, 1, paintTreetop},
+    {"trunk", 44, 60, 1, paintTrunk},
     {"machine01", 72, 74, 2, paintMachine<0>},
     {"machine04", 72, 74, 2, paintMachine<1>},
     {"babyblocks", 44, 46, 1, paintBlocks},
@@ -489,7 +503,7 @@ constexpr Thing all[] = {
     {"kelp", 0, 0, 1, grown<places::weed, LEAF, 0, 62>},
     {"coral", 0, 0, 1, grown<reef, ROSE, SAND, 40, 8>},
     {"crystal", 0, 0, 1, grown<places::crystal, TEAL, 0, 40>},
-    {"boulder", 0, 0, 1, grown<places::boulder, STONE, 0, 28>},
+    {"boulder", 56, 44, boulderShapes* int(themes().size()), paintBoulder},
     {"column", 0, 0, 1, grown<places::column, STONE, MOSS, 66, 5>},
     {"bigmushroom", 0, 0, 1, grown<places::mushroom, FIRE, SAND, 52>},
     {"giantboot", 0, 0, 1, grown<places::boot, FIRE, SAND, 110>},
@@ -538,6 +552,11 @@ const Sprite* thingSprite(std::string_view name) {
 Thing::Way wayOf(std::string_view name) {
   const Thing* thing = thingCalled(name);
   return thing ? thing->way : Thing::stands;
+}
+
+int boulderOf(std::string_view theme, int choice) {
+  const auto its = std::ranges::find(themes(), theme, &Theme::name) - themes().begin();
+  return int(its) * boulderShapes + choice % boulderShapes;
 }
 
 }  // namespace art::ground
