@@ -56,15 +56,17 @@ TEST(Places, WhatMovesComesFromTheSamePlace) {
 }
 
 TEST(Places, TheTitlesLandHasNoSeam) {
-  const Picture& land = sprite("bg_MainMenu").frame(0);
-  const auto step = [&](int from, int to) {
-    double sum = 0;
-    for (int y = 0; y < land.height; y++) sum += difference(land.at(from, y), land.at(to, y));
-    return sum;
-  };
-  double usual = 0;
-  for (int x = 0; x + 1 < land.width; x++) usual += step(x, x + 1) / (land.width - 1);
-  EXPECT_LT(step(land.width - 1, 0), 2.5 * usual);
+  for (int part = 0; part < sprite("bg_MainMenu").frames; part++) {
+    const Picture& land = sprite("bg_MainMenu").frame(part);
+    const auto step = [&](int from, int to) {
+      double sum = 0;
+      for (int y = 0; y < land.height; y++) sum += difference(land.at(from, y), land.at(to, y));
+      return sum;
+    };
+    double usual = 0;
+    for (int x = 0; x + 1 < land.width; x++) usual += step(x, x + 1) / (land.width - 1);
+    EXPECT_LT(step(land.width - 1, 0), 2.5 * usual) << part;
+  }
 }
 
 TEST(Decorations, EveryChoiceHasItsOwnIcon) {

@@ -224,17 +224,33 @@ TEST_F(MapTest, ATapPicksWhatGrows) {
     EXPECT_EQ(global.Mitem[item], owned + 1) << kind;
     EXPECT_EQ(creator.itemCount, kind == "grass" ? 4 : 5) << kind;
   }
-  // Nothing grows in rocks or water, and nothing drifts on land.
-  open(5);
-  auto& coast = *first<obj_Wild_ItemCreator>();
-  coast.itemCount = 5;
-  const obj_Block& rock = *first<obj_Block>();
-  const obj_water& river = *first<obj_water>();
-  const Ref<Node> refused[] = {grow("scrap", rock.x + 20, rock.y + 20), grow("scrap", river.x + 40, river.y + 40),
-                               grow("floating", 535, 240)};
-  frames(1);
-  for (const auto& one : refused) EXPECT_FALSE(one);
-  EXPECT_EQ(coast.itemCount, 2);
+}
+
+TEST_F(MapTest, ThingsGrowOnlyWhereTheyBelong) {
+  const struct {
+    std::string_view kind;
+    int map;
+    char ground;
+    bool grows;
+  } cases[] = {{"scrap", waveCoast, '#', false},    {"scrap", waveCoast, '~', false},
+               {"scrap", waveCoast, '.', true},     {"floating", waveCoast, '.', false},
+               {"ore", magmaMountain, '^', false},  {"ore", magmaMountain, '.', true},
+               {"grass", bridgeValley, '_', false}, {"grass", bridgeValley, '.', true}};
+  for (const auto& [kind, map, ground, grows] : cases) {
+    open(map);
+    auto& creator = *first<obj_Wild_ItemCreator>();
+    creator.itemCount = 5;
+    Ref<Node> grown;
+    const int wide = int(here()->ground[0].size()), tall = int(here()->ground.size());
+    for (int cells = 0; cells < wide * tall && !grown; cells++) {
+      const int x = cells % wide, y = cells / wide;
+      const auto same = [&](int dx, int dy) { return groundAt(*here(), x + dx, y + dy) == ground; };
+      if (same(0, 0) && same(1, 0) && same(0, 1) && same(1, 1)) grown = grow(kind, (x + 1) * cell, (y + 1) * cell + 10);
+    }
+    frames(1);
+    EXPECT_EQ(bool(grown), grows) << kind << " on " << ground;
+    EXPECT_EQ(creator.itemCount, grows ? 5 : 4) << kind << " on " << ground;
+  }
 }
 
 TEST_F(MapTest, WhoPlaysByKeysPicksThingsToo) {

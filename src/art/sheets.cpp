@@ -24,12 +24,15 @@ Picture backdropSheet() {
 
 Picture interfaceSheet() {
   constexpr int wide = 1100, gap = 6, mostFrames = 20;
-  Picture sheet(wide, 4000, shade(TEAL + 2));
+  Picture sheet(wide, 0);
   int x = gap, y = gap, tall = 0;
   const auto newRow = [&] { x = gap, y += tall + gap, tall = 0; };
   for (const auto group : allInterfacePictures())
     for (const InterfacePicture& row : group) {
       if (x + row.width + gap > wide) newRow();
+      tall = std::max(tall, row.height + text().height + 1);
+      sheet.height = std::max(sheet.height, y + tall + gap);
+      sheet.pixels.resize(std::size_t(wide) * sheet.height, shade(TEAL + 2));
       text().draw(sheet, x, y, row.name, shade(SAND + 6));
       const int top = y + text().height + 1;
       for (int frame = 0; frame < std::min(row.frames, mostFrames) && x + row.width + gap <= wide; frame++) {
@@ -37,9 +40,8 @@ Picture interfaceSheet() {
         x += row.width + 2;
       }
       x = std::max(x + gap, x - row.width + text().width(row.name));
-      tall = std::max(tall, row.height + text().height + 1);
     }
-  return part(sheet, 0, 0, wide, y + tall + gap);
+  return sheet;
 }
 
 }  // namespace art

@@ -22,7 +22,12 @@ namespace {
 constexpr double titlePlace = 97;  // where the title stands once it has slid up
 
 void buildMenuRoom() {
-  spawn<Backdrop>(0, 0, art::sprite("bg_MainMenu")).hspeed = -0.4;
+  constexpr double drift[] = {0, 0.06, 0.12, 0.22, 0.4};  // of the land's parts: the sky stands still
+  for (int part = 0; part < int(std::size(drift)); part++) {
+    auto& land = spawn<Backdrop>(0, 0, art::sprite("bg_MainMenu"));
+    land.image_index = part, land.image_speed = 0;
+    land.hspeed = -drift[part], land.depth -= part;
+  }
   spawn<obj_Game_Title>(screenWidth / 2, 150);
   PlayMusic("BGM_Title");
 }

@@ -144,7 +144,10 @@ void Node::press() {
 
 void Node::contacts() {
   if (!kind.counted) return;
-  if (lies<obj_Block>(bounds()) || (kind.where != NodeKind::onWater && lies<obj_water>(bounds()))) destroy();
+  constexpr std::string_view lavaAndBridges = "^_";
+  if (walled(bounds()) || (kind.where != NodeKind::onWater && lies<obj_water>(bounds())) ||
+      (kind.where == NodeKind::onLand && touches(bounds(), lavaAndBridges)))
+    destroy();
 }
 
 void Node::destroyed() {

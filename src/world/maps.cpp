@@ -150,15 +150,16 @@ void bringClockPeople(const Map& map) {
   for (const auto& [whose, come] : clockPeople()) come(map);
 }
 
-bool walled(const Box& box) {
+bool touches(const Box& box, std::string_view kinds) {
   const auto& ground = here()->ground;
   const int right = std::min(int(ground[0].size()) - 1, int(std::ceil(box.right / cell)) - 1);
   const int bottom = std::min(int(ground.size()) - 1, int(std::ceil(box.bottom / cell)) - 1);
   for (int y = std::max(0, int(box.top) / cell); y <= bottom; y++)
     for (int x = std::max(0, int(box.left) / cell); x <= right; x++)
-      if (obstacles.find(ground[std::size_t(y)][std::size_t(x)]) != std::string_view::npos) return true;
+      if (kinds.find(ground[std::size_t(y)][std::size_t(x)]) != std::string_view::npos) return true;
   return false;
 }
+bool walled(const Box& box) { return touches(box, obstacles); }
 
 bool inView(const Box& box) {
   const View& seen = view();

@@ -112,8 +112,10 @@ bool lies(double x, double y) {
   return lies<Kind>({x, y, x, y});
 }
 
-// Does a box touch an obstacle? The drawing of the open place answers, quickly enough for all who roam it.
-bool walled(const Box& box);
+// Does a box touch cells of these characters? The drawing of the open place answers, quickly enough for all who roam
+// it.
+bool touches(const Box& box, std::string_view kinds);
+bool walled(const Box& box);  // an obstacle
 bool inView(const Box& box);
 
 void addMaps(World& world);

@@ -7,7 +7,7 @@
 namespace art::places {
 namespace {
 
-// ---- the title: a land at dusk that drifts past for ever
+// ---- the title: a land at dusk that drifts past for ever, the nearer the faster. Each part is a frame of its own
 
 constexpr int landWidth = 2 * width;
 
@@ -51,10 +51,12 @@ void walker(Picture& land, std::string_view name, int x, int foot, bool mirrored
   standOn(land, shape, x, foot + from.height - creature.originY, mirrored);
 }
 
-Picture paintTitleLand() {
+constexpr int horizon = 186;
+
+Picture paintTitleSky() {
   Picture land(landWidth, height);
   constexpr int colours[] = {INK, INK + 1, VIOLET + 1, VIOLET + 2, VIOLET + 3, ROSE + 4, ROSE + 5, FIRE + 6, SAND + 7};
-  constexpr int bands = std::size(colours) - 1, horizon = 208;
+  constexpr int bands = std::size(colours) - 1;
   for (int y = 0; y < height; y++) {
     const double t = std::min(bands - .001, y * double(bands) / horizon);
     const int band = int(t);
@@ -70,54 +72,85 @@ Picture paintTitleLand() {
       for (const auto& [dx, dy] : {std::pair{1, 0}, {-1, 0}, {0, 1}, {0, -1}})
         put(land, x + dx, y + dy, withAlpha(shade(VIOLET + 6), 120));
   }
-  moon({land, 300, 62, 30, shades(SAND), shades(SAND), 5});
-  planet({land, 840, 66, 34, shades(VIOLET), shades(ROSE), 8});
+  moon({land, 62, 58, 30, shades(SAND), shades(SAND), 5});
+  planet({land, 468, 66, 30, shades(VIOLET), shades(ROSE), 8});
+  return land;
+}
 
-  for (int i = 0; i < 11; i++) {  // mountains far away
+Picture paintTitleMountains() {
+  Picture land(landWidth, height);
+  for (int i = 0; i < 11; i++) {
     const int size = 56 + int(50 * speck(i, 4));
     standOn(land, alone({crag, VIOLET, ROSE, 0, size, .42}, 2 * size, size + 20, i * 7, VIOLET + 4),
             int(i * landWidth / 11. + 50 * speck(i, 5)), horizon + 4);
   }
-  // Three ridges, nearer and darker, each with what grows and lives on it.
-  struct Ridge {
-    int ramp, foot, rise;
-    double light;
-  };
-  constexpr Ridge ridges[] = {{VIOLET, 202, 12, 3.1}, {VIOLET, 236, 18, 1.9}, {INK, 272, 14, .7}};
-  const auto crest = [&](int ridge, double x) {
-    return ridges[ridge].foot + ridges[ridge].rise * swell(x, {2, 3, 5, 9}, ridge * 11 + 3);
-  };
-  constexpr int dusk = INK + 1;
+  return land;
+}
+
+// Three ridges, nearer and darker, each with what grows and lives on it.
+struct Ridge {
+  int ramp, foot, rise;
+  double light;
+};
+constexpr Ridge ridges[] = {{VIOLET, 184, 8, 3.1}, {VIOLET, 206, 10, 1.9}, {INK, 224, 5, .7}};
+double crest(int ridge, double x) {
+  return ridges[ridge].foot + ridges[ridge].rise * swell(x, {2, 3, 5, 9}, ridge * 11 + 3);
+}
+
+void paintRidge(Picture& land, int ridge) {
+  const Shades tone = shades(ridges[ridge].ramp);
+  for (int x = 0; x < landWidth; x++) {
+    const double top = crest(ridge, x), slope = crest(ridge, x + 3) - crest(ridge, x - 3);
+    for (int y = int(top); y < height; y++) {
+      const double down = y - top, grass = ridge == 2 ? 0 : (noise(x * .09, y * .2, ridge) - .5) * .7;
+      put(land, x, y, pick(tone, ridges[ridge].light - slope * .25 - down * .02 + grass + (down < 2) * 1.3, x, y, .5));
+    }
+  }
+}
+
+Picture paintTitlePines() {
+  Picture land(landWidth, height);
   const Picture farPine = alone({pine, VIOLET, VIOLET, 0, 30, .3}, 24, 30, 3, VIOLET + 2);
+  for (int i = 0; i < 60; i++) {
+    const int x = int(speck(i, 6) * landWidth);
+    standOn(land, farPine, x, int(crest(0, x)) + 3, i % 2);
+  }
+  paintRidge(land, 0);
+  return land;
+}
+
+Picture paintTitleHomes() {
+  Picture land(landWidth, height);
+  constexpr int dusk = INK + 1;
   const Picture pineShape = alone({pine, VIOLET, VIOLET, 0, 72, .62}, 48, 72, 4, dusk);
   const Picture treeShape = alone({tree, VIOLET, VIOLET, 0, 80, .62}, 84, 80, 9, dusk);
   const Picture home = alone({house, ROSE, VIOLET, 0, 46, .6}, 56, 50, 2, dusk);
-  for (int ridge = 0; ridge < 3; ridge++) {
-    if (ridge == 0)
-      for (int i = 0; i < 60; i++) {
-        const int x = int(speck(i, 6) * landWidth);
-        standOn(land, farPine, x, int(crest(0, x)) + 3, i % 2);
-      }
-    if (ridge == 1)
-      for (int i = 0; i < 9; i++) {
-        const int x = int((i + .6 * speck(i, 7)) * landWidth / 9), foot = int(crest(1, x)) + 3;
-        standOn(land, i % 3 == 1 ? home : i % 3 ? treeShape : pineShape, x, foot, i % 2);
-        if (i % 3 != 1) continue;
-        for (const int window : {-14, 14}) {
-          fill(land, x + window - 3, foot - 17, 6, 7, shade(SAND + 5));
-          glow(land, x + window, foot - 13, 22, 18, shade(SAND + 5), .7);
-        }
-      }
-    for (int x = 0; x < landWidth; x++) {
-      const double top = crest(ridge, x), slope = crest(ridge, x + 3) - crest(ridge, x - 3);
-      const Shades tone = shades(ridges[ridge].ramp);
-      for (int y = int(top); y < height; y++) {
-        const double down = y - top, grass = ridge == 2 ? 0 : (noise(x * .09, y * .2, ridge) - .5) * .7;
-        put(land, x, y,
-            pick(tone, ridges[ridge].light - slope * .25 - down * .02 + grass + (down < 2) * 1.3, x, y, .5));
-      }
-      if (ridge == 2 && speck(x, 8) < .5) fill(land, x, int(top) - int(5 * speck(x, 9)), 1, 6, shade(INK));  // blades
+  for (int i = 0; i < 9; i++) {
+    const int x = int((i + .6 * speck(i, 7)) * landWidth / 9), foot = int(crest(1, x)) + 3;
+    standOn(land, i % 3 == 1 ? home : i % 3 ? treeShape : pineShape, x, foot, i % 2);
+    if (i % 3 != 1) continue;
+    for (const int window : {-14, 14}) {
+      fill(land, x + window - 3, foot - 17, 6, 7, shade(SAND + 5));
+      glow(land, x + window, foot - 13, 22, 18, shade(SAND + 5), .7);
     }
+  }
+  paintRidge(land, 1);
+  return land;
+}
+
+Picture paintTitleWalkers() {
+  Picture land(landWidth, height);
+  paintRidge(land, 2);
+  for (int x = 0; x < landWidth; x++)  // blades of grass
+    if (speck(x, 8) < .5) fill(land, x, int(crest(2, x)) - int(5 * speck(x, 9)), 1, 6, shade(INK));
+  for (int i = 0; i < 420; i++) {  // tufts, and here and there a glow-worm in one
+    const double near = speck(i, 11);
+    const int x = 8 + int(speck(i, 10) * (landWidth - 16)), foot = int(crest(2, x) + 8 + near * 64);
+    for (int blade = -2; blade <= 2; blade++)
+      limb(land, x + blade, foot, .5, x + blade * (1.6 + near), foot - (3 + 5 * near) * (1 - std::abs(blade) * .2), .4,
+           shades(VIOLET), 0, 1.4);
+    if (i % 13 == 0)
+      fill(land, x + 3, foot - 6, 1, 1, shade(SAND + 7)), glow(land, x + 3, foot - 6, 7, 6, shade(SAND + 5), .5);
   }
   struct Walker {
     std::string_view name;
@@ -133,6 +166,9 @@ Picture paintTitleLand() {
     walker(land, one.name, one.x, int(crest(2, one.x)) + 1, one.mirrored);
   return land;
 }
+
+constexpr Picture (*titleLand[])() = {paintTitleSky, paintTitleMountains, paintTitlePines, paintTitleHomes,
+                                      paintTitleWalkers};
 
 // ---- menus: the place one comes from, behind violet glass
 
@@ -177,7 +213,7 @@ Picture paintTunnel(int frame, Ramp ramp, double speed) {
 }
 
 constexpr ScreenPicture screens[] = {
-    {"bg_MainMenu", landWidth, height, 1, [](int) { return paintTitleLand(); }},
+    {"bg_MainMenu", landWidth, height, std::size(titleLand), [](int part) { return titleLand[part](); }},
     {"bg_Menu", width, height, 1, [](int) { return dimmed(22, VIOLET + 1, 168); }},
     {"bg_Credits", width, height, 1, [](int) { return dimmed(37, INK, 96); }},
     {"bg_Pause", pauseWidth, height, 1, paintPause},
