@@ -10,6 +10,7 @@
 #include "art/interface/panels.h"
 #include "art/interface/pictures.h"
 #include "art/palette.h"
+#include "art/shapes.h"
 #include "tables/data.h"
 #include "tables/table.h"
 
@@ -56,17 +57,17 @@ TEST(Places, WhatMovesComesFromTheSamePlace) {
 }
 
 TEST(Places, TheTitlesLandHasNoSeam) {
-  for (int part = 0; part < sprite("bg_MainMenu").frames; part++) {
-    const Picture& land = sprite("bg_MainMenu").frame(part);
-    const auto step = [&](int from, int to) {
-      double sum = 0;
-      for (int y = 0; y < land.height; y++) sum += difference(land.at(from, y), land.at(to, y));
-      return sum;
-    };
-    double usual = 0;
-    for (int x = 0; x + 1 < land.width; x++) usual += step(x, x + 1) / (land.width - 1);
-    EXPECT_LT(step(land.width - 1, 0), 2.5 * usual) << part;
-  }
+  const Sprite& parts = sprite("bg_MainMenu");
+  Picture land(parts.width, parts.height, shade(INK));
+  for (int part = 1; part < parts.frames; part++) copy(land, parts.frame(part), 0, 0);  // the sky does not drift
+  const auto step = [&](int from, int to) {
+    double sum = 0;
+    for (int y = 0; y < land.height; y++) sum += difference(land.at(from, y), land.at(to, y));
+    return sum;
+  };
+  double usual = 0;
+  for (int x = 0; x + 1 < land.width; x++) usual += step(x, x + 1) / (land.width - 1);
+  EXPECT_LT(step(land.width - 1, 0), 2.5 * usual);
 }
 
 TEST(Decorations, EveryChoiceHasItsOwnIcon) {

@@ -232,21 +232,19 @@ TEST_F(MapTest, ThingsGrowOnlyWhereTheyBelong) {
     int map;
     char ground;
     bool grows;
-  } cases[] = {{"scrap", waveCoast, '#', false},    {"scrap", waveCoast, '~', false},
-               {"scrap", waveCoast, '.', true},     {"floating", waveCoast, '.', false},
-               {"ore", magmaMountain, '^', false},  {"ore", magmaMountain, '.', true},
-               {"grass", bridgeValley, '_', false}, {"grass", bridgeValley, '.', true}};
+  } cases[] = {{"scrap", waveCoast, '#', false},   {"scrap", waveCoast, '~', false},
+               {"scrap", waveCoast, '.', true},    {"floating", waveCoast, '.', false},
+               {"ore", magmaMountain, '^', false}, {"ore", magmaMountain, '.', true},
+               {"ore", bridgeValley, '_', false},  {"ore", bridgeValley, '.', true}};
   for (const auto& [kind, map, ground, grows] : cases) {
     open(map);
     auto& creator = *first<obj_Wild_ItemCreator>();
     creator.itemCount = 5;
-    Ref<Node> grown;
-    const int wide = int(here()->ground[0].size()), tall = int(here()->ground.size());
-    for (int cells = 0; cells < wide * tall && !grown; cells++) {
-      const int x = cells % wide, y = cells / wide;
-      const auto same = [&](int dx, int dy) { return groundAt(*here(), x + dx, y + dy) == ground; };
-      if (same(0, 0) && same(1, 0) && same(0, 1) && same(1, 1)) grown = grow(kind, (x + 1) * cell, (y + 1) * cell + 10);
-    }
+    const int wide = int(here()->ground[0].size());
+    const auto same = [&](int i) { return groundAt(*here(), i % wide, i / wide) == ground; };
+    int i = 0;  // the first of four such cells
+    while (!same(i) || !same(i + 1) || !same(i + wide) || !same(i + wide + 1)) i++;
+    const Ref<Node> grown = grow(kind, (i % wide + 1) * cell, (i / wide + 1) * cell + 10);
     frames(1);
     EXPECT_EQ(bool(grown), grows) << kind << " on " << ground;
     EXPECT_EQ(creator.itemCount, grows ? 5 : 4) << kind << " on " << ground;

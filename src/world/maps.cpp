@@ -14,7 +14,7 @@
 namespace {
 
 constexpr int cell = 32, largestBlock = 3;
-constexpr std::string_view obstacles = "#%";
+constexpr std::string_view obstacles = "#%:";
 
 // Of these there are many: which one is meant stands before its place.
 constexpr std::string_view numbered[] = {"station", "trolley", "monster", "giver",     "resident", "shop",

@@ -5,7 +5,9 @@ namespace art::ground {
 
 void Painter::bridges() {
   const auto isBridge = [&](int i, int j) { return cell(i, j) == '_'; };
-  const auto isLand = [&](int i, int j) { return std::string_view("~=^_").find(cell(i, j)) == std::string_view::npos; };
+  const auto isLand = [&](int i, int j) {
+    return std::string_view("~=^_:").find(cell(i, j)) == std::string_view::npos;
+  };
   // A bridge leads where both ends of its run of cells lie on land; when both ways do, along the longer one.
   const auto leads = [&](int i, int j, int di, int dj) {
     int found = 0, length = 0;

@@ -134,7 +134,7 @@ Picture paintThing(const Thing& thing) {
 
 constexpr int iconSize = 48, icons = 128;
 
-// A picture of something large: four by four pixels make one.
+// A part of a large picture: `times` by `times` pixels make one.
 Picture smaller(const Picture& large, int left, int top, int times) {
   constexpr int inside = iconSize - 6;
   Picture small(inside, inside);
@@ -154,6 +154,15 @@ Picture smaller(const Picture& large, int left, int top, int times) {
   return small;
 }
 
+// The whole of a thing that stands alone in a picture, as large as it fits in.
+Picture smaller(const Picture& alone) {
+  constexpr int inside = iconSize - 8;
+  const Box seen = alone.visible();
+  const double wide = seen.right - seen.left, tall = seen.bottom - seen.top;
+  const int times = std::max(1, int(std::ceil(std::max(wide, tall) / inside)));
+  return smaller(alone, int((seen.left + seen.right) / 2) - 21 * times, int(seen.bottom) - 41 * times, times);
+}
+
 // Which option an icon shows, page by page.
 struct Range {
   int first, last;  // icons
@@ -171,8 +180,16 @@ int optionOf(const Range (&ranges)[n], int icon) {
   return -1;
 }
 
-// Where the icon of a scenery looks: at what stands on the ground, or at what hangs from above.
-int topOf(const Layer& layer) { return layer.foot > height / 2 ? layer.foot - 120 : 0; }
+// One of the things that make a scenery; of what fills the whole width, a part of the ground or of what hangs above.
+Picture smaller(Layer layer, int seed) {
+  const bool fills = layer.spread == once;
+  if (layer.spread > 0) layer.spread = once;
+  const Picture picture = paintScenery(layer, seed);
+  constexpr int left = 20;
+  if (layer.paint == stars || layer.paint == lights)
+    return smaller(picture, left, 0, 1);  // too small to be made smaller
+  return fills ? smaller(picture, left, layer.foot > height / 2 ? layer.foot - 120 : 0, 3) : smaller(picture);
+}
 
 Picture paintIcon(int icon) {
   Picture picture = slot(iconSize);
@@ -188,19 +205,13 @@ Picture paintIcon(int icon) {
     show(smaller(paintFloor(floor), middle - 42, 6, 2));
   } else if (const int far = optionOf(farShown, icon); far >= 0) {
     fill(picture, 3, 3, iconSize - 6, iconSize - 6, shade(BLUE + 5));
-    show(smaller(paintScenery(farScenery[far], 60 + far), 20, topOf(farScenery[far]), 3));
+    show(smaller(farScenery[far], 60 + far));
   } else if (const int near = optionOf(nearShown, icon); near >= 0) {
     fill(picture, 3, 3, iconSize - 6, iconSize - 6, shade(BLUE + 2));
-    show(smaller(paintScenery(nearScenery[near], 90 + near), 20, topOf(nearScenery[near]), 3));
+    show(smaller(nearScenery[near], 90 + near));
   } else {
     for (const Thing& thing : things)
-      if (thing.icon == icon) {
-        const Picture large = paintThing(thing);
-        const Box seen = large.visible();
-        const int scale =
-            std::max(1, int(std::ceil(std::max(seen.right - seen.left, seen.bottom - seen.top) / (iconSize - 8))));
-        show(smaller(large, int((seen.left + seen.right) / 2) - 21 * scale, int(seen.bottom) - 41 * scale, scale));
-      }
+      if (thing.icon == icon) show(smaller(paintThing(thing)));
   }
   return picture;
 }
