@@ -30,7 +30,7 @@ constexpr int storage = 6, shop = 8, outside = 57;
 class GameTest : public Play {
  protected:
   void SetUp() override {
-    for (const int number : {mainRoom, storage, shop, 9, outside})
+    for (const int number : {mainRoom, storage, shop, 9, trainingRoom, outside})
       world.add({.number = number, .name = "room" + std::to_string(number)});
     addClocks(world);
     gameStartDefaults();
@@ -40,6 +40,9 @@ class GameTest : public Play {
 };
 
 class Speaker : public Instance {};
+class Promise : public Talker {
+  bool hasMoreToCome() const override { return true; }
+};
 
 // The keys that a save file holds.
 std::set<std::string> keysOf(const std::string& json) {
@@ -249,23 +252,37 @@ TEST_F(GameTest, WhoLeavesHomeIsSaved) {
 
 TEST_F(GameTest, ClosingTheWindowSavesWhereNothingIsHalfDone) {
   struct Case {
+    std::string_view what;
     int room;
-    bool speaks;
-    double autosaveOff, storyFight;
     bool saved;
+    std::function<void()> begin = [] {};
   };
-  for (const auto& [room, speaks, autosaveOff, storyFight, saved] : {Case{mainRoom, false, 1, 0, true},
-                                                                     {outside, false, 0, 0, true},
-                                                                     {outside, true, 0, 0, false},
-                                                                     {outside, false, 1, 0, false},
-                                                                     {outside, false, 0, 1, false},
-                                                                     {storage, false, 0, 0, false}}) {
+  const auto autosaveOff = [] { global.ExtraVAR[1] = 1; };
+  const Case cases[] = {
+      {"at home, autosave or not", mainRoom, true, autosaveOff},
+      {"in the storage", storage, true},
+      {"a monster in the hand", storage, false, [] { global.held.zuvo = 3; }},
+      {"something carried", storage, false, [] { input().pressed = true; }},
+      {"an open question", shop, false, [] { askYesNo(evolveNow); }},
+      {"a ceremony", shop, false, [] { global.butCanClick = 0; }},
+      {"on the way home", shop, true, [] { RoomTransition(0, mainRoom); }},
+      {"a training that is paid for", shop, false, [] { RoomTransition(0, trainingRoom); }},
+      {"in a training", trainingRoom, false},
+      {"out in the world", outside, true},
+      {"the player does not want it", outside, false, autosaveOff},
+      {"somebody speaks", outside, false, [] { NewTextBox(nullptr, 0, "", "Wait"); }},
+      {"the words are said, but not the deed done", outside, false, [] { spawn<Promise>(); }},
+      {"a fight of the story", outside, false, [] { global.NPC_battle_stage = 1; }},
+  };
+  for (const auto& [what, room, saved, begin] : cases) {
+    gameStartDefaults();
+    input().pressed = false;
+    for (obj_Transition& one : all<obj_Transition>()) one.destroy();
     world.go(room);
     deleteSave();
-    global.ExtraVAR[1] = autosaveOff, global.NPC_battle_stage = storyFight;
-    if (speaks) NewTextBox(nullptr, 0, "", "Wait");
-    EXPECT_TRUE(mayClose());
-    EXPECT_EQ(saveExists(), saved) << room << speaks << autosaveOff << storyFight;
+    begin();
+    EXPECT_TRUE(mayClose()) << what;
+    EXPECT_EQ(saveExists(), saved) << what;
   }
 }
 

@@ -4,6 +4,7 @@
 
 #include "fusion/recipes.h"
 #include "play.h"
+#include "record/save.h"
 #include "record/state.h"
 #include "shell/start.h"
 #include "tables/rooms.h"
@@ -58,6 +59,7 @@ TEST_F(FusionTest, TheFirstTakesTheNewShapeAndTheOthersArePartOfIt) {
   tapNest(1), tapCard(1), tapNest(2), fuse();
   EXPECT_EQ(global.butCanClick, 0);
   frames(430);
+  EXPECT_TRUE(saveExists()) << "nobody loses a newborn";
   const Monster& born = global.slot[1];
   EXPECT_EQ(born.zuvo, 159);
   EXPECT_EQ(born.ZuvoName, "Sesvroen") << "it had no name of its own";

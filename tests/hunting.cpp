@@ -209,6 +209,18 @@ TEST_F(HuntingTest, ABlastHitsEachOnceAndClosesTheAnalysis) {
   for (const Wild* one : {&seen, &other}) EXPECT_NEAR(one->MyDamage, 0.15, 1e-6);
 }
 
+TEST_F(HuntingTest, WhoDiesOfABlastIsStunnedFirst) {
+  open({});
+  Wild& victim = meet();
+  const Ref<Wild> there = victim;
+  victim.MyDamage = 0.95;
+  spawn<obj_Gear_Explosion>(x, y, blast::jumboMine);
+  frames(1 + 64);
+  EXPECT_TRUE(there);
+  frames(1);
+  EXPECT_FALSE(there);
+}
+
 TEST_F(HuntingTest, ACardCallsAStrongOneThatFightsUnhurt) {
   open({{2, 335}});
   put(2, x, y);

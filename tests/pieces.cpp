@@ -2,6 +2,9 @@
 // Numbers and words as every screen shows them, and lists that are longer than their screen.
 #include "play.h"
 #include "screen/goods.h"
+#include "screen/keyboard.h"
+#include "tables/data.h"
+#include "tables/table.h"
 
 TEST(Pieces, NumbersAreWrittenOut) {
   struct Case {
@@ -18,6 +21,52 @@ TEST(Pieces, NumbersAreWrittenOut) {
     EXPECT_EQ(number(value), plain);
     EXPECT_EQ(grouped(value), money);
   }
+}
+
+// Whoever is called "Mira_" must not read "MIRA?" on her own page. The large font shows names and titles, the small one
+// everything.
+TEST_F(Play, EveryTextHasItsLetters) {
+  const auto& [small, large] = std::pair<const art::Font&, const art::Font&>(art::text(), art::display());
+  struct Column {
+    const char *table, *name;
+  };
+  for (const auto& [table, name] : {Column{"species.tsv", "name"},
+                                    {"skins.tsv", "name"},
+                                    {"leaders.tsv", "skill"},
+                                    {"shops.tsv", "name"},
+                                    {"rooms.tsv", "title"}})
+    for (const auto& row : Table(table)) EXPECT_TRUE(large.has(gameText(row.text(name)))) << row.text(name);
+  for (const char* file : {"abilities.tsv",
+                           "badges.txt",
+                           "challenges.tsv",
+                           "credits.txt",
+                           "dialogue/city.txt",
+                           "dialogue/guide.txt",
+                           "dialogue/recruits-1.txt",
+                           "dialogue/recruits-2.txt",
+                           "dialogue/shops.txt",
+                           "dialogue/story.txt",
+                           "dialogue/village.txt",
+                           "equipment.tsv",
+                           "item-descriptions.tsv",
+                           "items.tsv",
+                           "leaders.tsv",
+                           "maps.tsv",
+                           "medals.tsv",
+                           "power-ups.tsv",
+                           "skills.tsv",
+                           "skins.tsv",
+                           "species-descriptions.tsv",
+                           "species.tsv"})
+    for (const std::string_view line : split(dataFile(file), '\n'))
+      for (const std::string_view cell : split(line, '\t')) EXPECT_TRUE(small.has(cell)) << file << ": " << cell;
+
+  world.add({.number = 0, .name = "room"});
+  world.go(0);
+  std::string typed;
+  spawn<obj_Teclado_Virtual>(0, 0, Typing{&typed, 100, [] {}});
+  for (const KeyboardKey& key : all<KeyboardKey>())
+    EXPECT_TRUE(small.has(key.symbol) && large.has(key.symbol)) << key.symbol;
 }
 
 namespace {

@@ -80,14 +80,25 @@ Font::Glyph Font::accented(Glyph letter, char32_t mark, bool tall) const {
   return letter;
 }
 
-const Font::Glyph& Font::glyph(char32_t letter) const {
+const Font::Glyph* Font::find(char32_t letter) const {
   auto found = glyphs.find(letter);
   if (found == glyphs.end()) {  // the display font has capitals only: é falls back to É, ÿ to Y
     const bool small = (letter >= 'a' && letter <= 'z') || (letter >= 0xE0 && letter <= 0xFE && letter != 0xF7);
     found = glyphs.find(small ? letter - 32 : letter > 0xFF ? letter - 1 : letter);
   }
+  return found == glyphs.end() ? nullptr : &found->second;
+}
+
+const Font::Glyph& Font::glyph(char32_t letter) const {
   static const Glyph blank{3, {}};
-  return found == glyphs.end() ? (glyphs.contains('?') ? glyphs.at('?') : blank) : found->second;
+  const Glyph *known = find(letter), *unknown = find('?');
+  return known ? *known : unknown ? *unknown : blank;
+}
+
+bool Font::has(std::string_view text) const {
+  while (!text.empty())
+    if (const char32_t letter = takeLetter(text); letter != ' ' && !find(letter)) return false;
+  return true;
 }
 
 int Font::width(std::string_view text) const {

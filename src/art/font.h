@@ -21,6 +21,7 @@ class Font {
   const int height;  // from one line to the next
 
   int width(std::string_view text) const;
+  bool has(std::string_view text) const;  // a drawing for each of its letters; it shows "?" for others
 
   // x, y is the upper left corner of the line; the colour's alpha counts. On a canvas the view and the clip hold.
   // A raised letter is shaded from one colour, its rim and foot included. White gives the gold of the title plates.
@@ -35,6 +36,7 @@ class Font {
     std::array<std::uint16_t, 16> rows{};  // the first pixel is the lowest bit
   };
   Glyph accented(Glyph letter, char32_t mark, bool tall) const;
+  const Glyph* find(char32_t letter) const;
   const Glyph& glyph(char32_t letter) const;
   template <class Put>
   void eachPixel(int x, int y, std::string_view text, Colour colour, Put put) const;

@@ -15,7 +15,7 @@ std::function<void()> placeLessons = [] {}, lessonDone = [] {};
 
 bool blocked(unsigned mask) {
   return ((mask & changingRoom) && exists<obj_Transition>()) || ((mask & asking) && exists<obj_Warning_Yes_No>()) ||
-         ((mask & warning) && exists<obj_Warning>()) || ((mask & talking) && exists<TalkBox>()) ||
+         ((mask & warning) && exists<obj_Warning>()) || ((mask & talking) && speaking()) ||
          ((mask & guideThere) && guideExists()) || ((mask & keyboardOpen) && exists<obj_Teclado_Virtual>()) ||
          ((mask & modalPanel) && global.butCanClick == 0);
 }

@@ -10,7 +10,7 @@ enum Mask : unsigned {
   changingRoom = 1,
   asking = 2,   // a yes/no prompt
   warning = 4,  // a toast
-  talking = 8,  // a dialogue box
+  talking = 8,  // a dialogue box, or what its words bring about
   guideThere = 16,
   keyboardOpen = 32,
   modalPanel = 64,  // global.butCanClick is 0

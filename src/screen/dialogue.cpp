@@ -56,6 +56,12 @@ TalkBox* shownLine() {
   return nullptr;
 }
 
+bool speaking() {
+  for (const Talker& one : all<Talker>())
+    if (one.hasMoreToCome()) return true;
+  return exists<TalkBox>();
+}
+
 void TalkBox::create() {
   onScreen = true;
   depth = -10000;

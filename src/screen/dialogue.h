@@ -66,3 +66,11 @@ class TalkBox : public Instance {
 
 // The line being said just now, if any.
 TalkBox* shownLine();
+
+// Whose words bring something about: somebody fights, gives, leaves. That happens in the frame after the last line, and
+// until it is done they are still speaking: nobody walks away from them, and nothing is saved half way.
+class Talker : public Instance {
+ public:
+  virtual bool hasMoreToCome() const = 0;
+};
+bool speaking();

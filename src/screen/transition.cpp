@@ -107,6 +107,7 @@ void autosave() {
 }
 
 void obj_Save_Icon::create() {
+  lasting = true;  // the room may change meanwhile
   alarm[0] = 2;
   alarm[1] = 5;
 }

@@ -39,6 +39,7 @@ void addStartRooms(World& world) {
     // A restart leaves nothing of the old game behind, no tune and no half-done change of room.
     loudspeaker().stopAll();
     for (obj_Transition& overlay : all<obj_Transition>()) overlay.destroy();
+    for (obj_Save_Icon& saving : all<obj_Save_Icon>()) saving.destroy();
     gameStartDefaults();
     if (!exists<Hand>()) spawn<Hand>();
     awaitRestart(false);
@@ -62,10 +63,25 @@ bool restoreSnapshot() {
   return World::current().go(mainRoom);
 }
 
+namespace {
+
+// Would the game go on from here as the player left it?
+bool worthSaving() {
+  const int here = room().number;
+  const auto* change = first<obj_Transition>();
+  for (const int busy : {trainingRoom, rouletteRoom, battleRoom})
+    if (here == busy || (change && change->target == busy)) return false;  // one has paid to go there
+  if (here == mainRoom) return true;
+  if (here >= logInVillageRoom) return autosaves() && !blocked(talking);
+  const bool handFull = global.held.zuvo != -1 || input().pressed;
+  return here > mainRoom && !handFull && !blocked(asking | keyboardOpen | modalPanel);
+}
+
+}  // namespace
+
 bool mayClose() {
   static bool told = false;  // whoever closes the window again means it
-  const bool roams = room().number >= logInVillageRoom && autosaves() && !exists<TalkBox>();
-  if (restartPending() || (room().number != mainRoom && !roams) || exists<obj_Transition>() || SaveGame()) return true;
+  if (restartPending() || !worthSaving() || SaveGame()) return true;
   if (std::exchange(told, true)) return true;
   warn(Warning::saveFailed);
   return false;

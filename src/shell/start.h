@@ -8,9 +8,9 @@ void addStartRooms(World& world);
 int LoadGame(int slot);
 // Goes on where the main room was last opened.
 bool restoreSnapshot();
-// The player closes the window. At home the game is saved first, and so is what was found out in the world, if nobody
-// speaks and autosave is on. Elsewhere something may be half done, a monster in the hand or a price paid, and the last
-// save is the better one. False when the save failed: the player is told.
+// The player closes the window. At home and on its screens the game is saved first, and so is what was found out in the
+// world, if nobody speaks and autosave is on. But while something is half done, a monster in the hand or a price paid,
+// the last save is the better one. False when the save failed: the player is told.
 bool mayClose();
 
 class obj_Hesk_Logo : public Instance {

@@ -23,9 +23,8 @@ void turnTo(std::string_view tune) {
   playOnly(tune);
 }
 
-// Somebody changes shape before one's eyes, and goes on talking when the light has gone. Nobody else is heard, and
-// nobody walks away from that.
-class Change : public Instance {
+// Somebody changes shape before one's eyes, and goes on talking when the light has gone.
+class Change : public Talker {
  public:
   Change(Character& who, double into) : who(who), into(into) {}
   void create() override {
@@ -33,8 +32,8 @@ class Change : public Instance {
     light = effect("obj_EvoMidBattle_FX", who->x, who->y);
     light->image_xscale = light->image_yscale = std::max(1., who->spriteHeight() / 70);
     light->depth = layer::lights;
-    global.Chat = 1, global.CanMoveCam = 0;
   }
+  bool hasMoreToCome() const override { return true; }
   void step() override {
     constexpr double brightest = 25;  // the frame behind which anything may happen
     if (light && light->image_index > brightest && who->ID != into) {
@@ -44,7 +43,6 @@ class Change : public Instance {
       old.destroy();
     }
     if (light) return;
-    global.Chat = 0, global.CanMoveCam = 1;
     who->talk();
     destroy();
   }
@@ -85,11 +83,12 @@ void bringsPeace(Character& lemreira) {
 
 // ---- scenes on arriving somewhere
 
-class obj_Cinematic_CTRL : public Instance {
+class obj_Cinematic_CTRL : public Talker {
  public:
   using Acts = std::vector<void (*)(Instance& scene)>;
   explicit obj_Cinematic_CTRL(Acts acts) : acts(std::move(acts)) {}
   void create() override { visible = false; }
+  bool hasMoreToCome() const override { return true; }
   void step() override {
     if (shownLine() || blocked(changingRoom)) return;
     if (Act == acts.size()) return destroy();

@@ -1,6 +1,7 @@
 // Whoever stands in a place and listens: quest givers, residents, shopkeepers, guardians, workers. They differ in how
 // one gets to talk to them, in the balloon over their heads, and in what a tap opens.
 #pragma once
+#include "screen/dialogue.h"
 #include "talk/talk.h"
 
 // How a tap reaches somebody.
@@ -28,7 +29,7 @@ struct Opponent {
   double health = 1;    // the share of its own that the partner begins with
 };
 
-class Character : public Instance {
+class Character : public Talker {
  public:
   enum Balloon { silent = -1, news = 0, talks = 2 };
 
@@ -50,6 +51,7 @@ class Character : public Instance {
   // What it does as soon as nobody speaks any more. Later wishes take the place of earlier ones.
   using Wish = std::function<void(Character&)>;
   void afterwards(Wish does) { next = std::move(does); }
+  bool hasMoreToCome() const override { return next != nullptr; }
   void fight(const Opponent& opponent);
   virtual void leave();  // for good
 

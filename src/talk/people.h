@@ -108,6 +108,7 @@ class Folk : public Character {
   void leave() override;
   void live() override;
   void roomEnd() override;
+  bool hasMoreToCome() const override { return leaving || fighting || Character::hasMoreToCome(); }
 
  private:
   void hearHowItEnded();

@@ -141,6 +141,7 @@ void obj_Zuvo_HUNT::biteBait() {
 
 void obj_Zuvo_HUNT::fall() {
   if (MyDamage < 1 || acao == beaten) return;
+  const double stunned = std::max<double>(0, alarm[timedState]);  // first it comes to
   MyDamage = 1;
   MyStats = healthy;
   acao = beaten;
@@ -148,7 +149,7 @@ void obj_Zuvo_HUNT::fall() {
   selected = false;
   if (InAnalysis) first<obj_Target_Opponent>()->destroy();
   alarm[timedState] = alarm[shake] = -1;
-  alarm[removal] = lying;
+  alarm[removal] = stunned + lying;
 }
 
 void obj_Zuvo_HUNT::suffer() {
