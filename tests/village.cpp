@@ -3,9 +3,12 @@
 
 #include <set>
 
+#include "record/save.h"
+#include "shell/start.h"
 #include "tables/items.h"
 #include "tables/table.h"
 #include "travel.h"
+#include "village/town.h"
 
 namespace {
 
@@ -72,6 +75,23 @@ TEST_F(VillageTest, MerchantsComeOnceEachAndTakeLeave) {
   EXPECT_EQ(global.quest[39], 1);
 }
 
+// She was overheard, and those two come as soon as she has spoken. Nobody can walk off just before, and lose all three.
+TEST_F(VillageTest, WhoHasSomethingToDoStillSpeaks) {
+  constexpr double star = 48, gravkoyx = 46;
+  global.quest[27] = 4;
+  visit(linkRuins);
+  PLAY(address(*find("obj_Zuvo_QUEST_NPC", star)));
+  while (shownLine()) tap(269, 240);
+  ASSERT_EQ(find("obj_Zuvo_QUEST_NPC", gravkoyx), nullptr) << "there is a moment between the words and the deed";
+  deleteSave();
+  EXPECT_TRUE(mayClose());
+  EXPECT_FALSE(saveExists());
+  for (const auto kind : {InputEvent::press, InputEvent::release}) world.input.add({.kind = kind, .x = 513, .y = 208});
+  frames(1);
+  EXPECT_FALSE(exists<obj_Transition>());
+  EXPECT_NE(find("obj_Zuvo_QUEST_NPC", gravkoyx), nullptr);
+}
+
 // A digger gives away what he found, and is not seen for a while.
 TEST_F(VillageTest, WhoIsMetOnTheWay) {
   constexpr int digger = 1, traveller = 2, spiritOfFire = 140;
@@ -81,6 +101,9 @@ TEST_F(VillageTest, WhoIsMetOnTheWay) {
   EXPECT_TRUE(until([&] { return !find("obj_Zuvo_NPC_some", digger); }));
   visit(villageOfOstrevel);
   EXPECT_EQ(find("obj_Zuvo_NPC_some", digger), nullptr);
+  global.OneTimeActionNPC[10] = 0, global.quest[10] = 3;
+  visit(villageOfOstrevel);
+  EXPECT_EQ(find("obj_Zuvo_NPC_some", digger), nullptr) << "he digs for hire now";
   visit(clearOasis);
   PLAY(talk("obj_Zuvo_NPC_some", traveller));
   EXPECT_TRUE(until([&] { return !find("obj_Zuvo_NPC_some", traveller); }));
@@ -120,6 +143,47 @@ TEST_F(VillageTest, WorkersBringWhatTheyWereSentFor) {
   EXPECT_EQ(global.Loot_Ongoing, 0);
   EXPECT_EQ(global.CanMoveCam, 1);
   EXPECT_EQ(told(*find("obj_Expedition_NPC", treasure), "acao"), 0);
+}
+
+// Whoever taps somebody means nobody else. Givers who stand close together belong together, or never meet.
+TEST_F(VillageTest, NobodyStandsInAnybody) {
+  constexpr double giant = 18;  // he is there before anybody moves into the city
+  for (double& known : global.MapUnlocked) known = 1;
+  for (double& done : global.quest_finished) done = 1;
+  struct Place {
+    const Spot* spot;
+    std::string who;
+    Box box;
+  };
+  for (const Map& map : maps()) {
+    visit(map.id);
+    std::vector<Place> people;
+    const auto stands = [&](const Spot& spot, const Character& one) {
+      people.push_back({&spot, std::string(spot.kind) + ' ' + std::string(spot.name), one.bounds()});
+    };
+    for (const Spot& spot : map.spots) {
+      for (const Character& one : all<Character>())
+        if (one.x == spot.x && one.y == spot.y) stands(spot, one);
+      if (const auto id = numberIn<double>(spot.name); spot.kind == "giver" && id != giant)
+        stands(spot, spawn<obj_Zuvo_QUEST_NPC>(spot.x, spot.y, *id));
+      for (const auto& row : Table("townsfolk.tsv"))
+        if (row.text("place") == spot.kind && row.whole("number") == spot.number() && row.text("who") != "shop")
+          stands(spot, spawn<obj_Zuvo_NPC>(spot.x, spot.y, row.number("who")));
+    }
+    for (const Place& one : people)
+      for (const Place& other : people) {
+        const bool givers = one.spot->kind == "giver" && other.spot->kind == "giver";
+        if (&one >= &other || one.spot == other.spot || givers) continue;
+        EXPECT_FALSE(overlap(one.box, other.box)) << map.name << ": " << one.who << " and " << other.who;
+      }
+    for (int merchants = map.hunting() ? 5 : 0; merchants > 0; merchants--) {
+      const Character& merchant = merchantComes();
+      frames(1);
+      const Box stall = merchant.bounds();
+      for (const Place& one : people) EXPECT_FALSE(overlap(one.box, stall)) << map.name << ": a stall and " << one.who;
+      only("obj_Vendedor")->destroy();
+    }
+  }
 }
 
 // Everybody has a place, every place somebody, and every house a plan.

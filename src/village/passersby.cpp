@@ -34,8 +34,10 @@ class obj_Zuvo_NPC_some : public Character {
   bool met = false;
 };
 
+// Until they have a home in the village.
 bool isAbout(int id) {
-  return id == digger ? global.OneTimeActionNPC[nextFind] <= 0 : global.quest_finished[12] == 0;  // he has a home now
+  if (id == traveller) return When("!done12").holds();
+  return When("quest10<3 !done10").holds() && global.OneTimeActionNPC[nextFind] <= 0;
 }
 
 }  // namespace

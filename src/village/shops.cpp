@@ -196,7 +196,7 @@ class obj_Vendedor : public Character {
     image_xscale = -1;
   }
   void live() override {
-    static constexpr Box stallToo{-18, -52, 74, 2};
+    static constexpr Box stallToo{-74, -52, 18, 2};  // behind his back
     shape = &stallToo;
     if (!merchant.stays.holds() && mayTalk()) destroy();
   }
@@ -229,38 +229,36 @@ class obj_Vendedor : public Character {
   }
 };
 
-// Where one would not see him.
-bool amongTrees(const Box& box) {
-  for (const Scenery& one : all<Scenery>())
-    if (overlap(one.bounds(), box)) return true;
-  return false;
-}
-
 // Now and then one of them sets up his stall. Each comes once before any comes again.
 class obj_Wild_Seller_Spawner : public Instance {
  public:
   void create() override { alarm[0] = random(300, 800); }
   void ring(int) override {
     alarm[0] = random(400, 650);
-    if (exists<obj_Vendedor>() || !mayTalk() || randomWhole(0, 5) != 1) return;
+    if (exists<obj_Vendedor>() || !mayTalk() || randomWhole(0, 5) != 1 || !findPlace()) return;
     if (waiting.empty()) waiting = {1, 2, 3, 4, 5, 6, 8, 9};
     const std::size_t next = std::size_t(randomWhole(0, int(waiting.size()) - 1));
     const int number = waiting[next];
     waiting.erase(waiting.begin() + std::ptrdiff_t(next));
     const Merchant& merchant = merchants()[std::size_t(number - 1)];
-    if (!merchant.stays.holds()) return;
-    constexpr double margin = 50;
-    for (int tries = 0; tries < 40; tries++) {
-      const double sx = random(margin, room().width - margin), sy = random(margin, room().height - margin);
-      const Box ground{sx - 24, sy - 40, sx + 76, sy + 6};
-      if (walled(ground) || lies<obj_water>(ground) || lies<obj_Lava>(ground) || lies<StallOnly>(ground)) continue;
-      if (amongTrees(ground)) continue;
-      spawn<obj_Vendedor>(sx, sy, number, merchant);
-      return;
-    }
+    if (merchant.stays.holds()) spawn<obj_Vendedor>(x, y, number, merchant);
   }
 
  private:
+  // Dry, in sight, and nobody else's.
+  bool findPlace() {
+    constexpr double margin = 50;
+    constexpr int most = 200;
+    for (int tries = 0; tries < most; tries++) {
+      x = random(margin, room().width - margin), y = random(margin, room().height - margin);
+      const Box stall{x - 24, y - 52, x + 76, y + 6};
+      if (!walled(stall) && !lies<obj_water>(stall) && !lies<obj_Lava>(stall) && !lies<StallOnly>(stall) &&
+          !lies<Scenery>(stall) && !lies<Character>(stall))
+        return true;
+    }
+    return false;
+  }
+
   std::vector<int> waiting;
 };
 

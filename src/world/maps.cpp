@@ -19,6 +19,8 @@ constexpr std::string_view obstacles = "#%:";
 // Of these there are many: which one is meant stands before its place.
 constexpr std::string_view numbered[] = {"station", "trolley", "monster", "giver",     "resident", "shop",
                                          "worker",  "rubble",  "house",   "character", "beside"};
+// Whoever may stand there needs the place for himself, even if he comes later.
+constexpr std::string_view manned[] = {"station", "trolley", "giver", "character"};
 // And of these one says behind its place what it looks like.
 constexpr std::string_view named[] = {"landmark", "building", "find", "furniture", "spot"};
 
@@ -110,9 +112,9 @@ void open(const Map& map) {
   placeRegions<obj_Fish_Area>(cover(map.ground, "="));
   placeRegions<obj_Lava>(blocks(map.ground, "^", 1));
   placeRegions<obj_Block>(blocks(map.ground, obstacles, largestBlock));
-  constexpr Box station{-48, -60, 48, 4};
+  constexpr Box standing{-48, -70, 48, 4};
   for (const Spot& spot : map.spots)
-    if (spot.kind == "station" || spot.kind == "trolley") spawn<StallOnly>(spot.x, spot.y, station);
+    if (std::ranges::find(manned, spot.kind) != std::end(manned)) spawn<StallOnly>(spot.x, spot.y, standing);
   spawn<obj_Temporeal>(0, 0);
   spawn<obj_BG_World_mus>(-60, -60);
   spawn<obj_hunt_Camera>();

@@ -95,15 +95,15 @@ class obj_water : public Region {
   void create() override;
   void ring(int alarm) override;  // now and then a fish tries to leap somewhere
 };
-// Stations and trolleys: only merchants keep away from them.
+// Stations, trolleys and wherever somebody may stand: only merchants keep away from them.
 class StallOnly : public Region {
   using Region::Region;
 };
 
-// Does a box touch a region of the kind? A point is a box without size.
+// Does a box touch a region, or anything else, of the kind? A point is a box without size.
 template <class Kind>
 bool lies(const Box& box) {
-  for (const Region& one : all<Kind>())
+  for (const Instance& one : all<Kind>())
     if (overlap(one.bounds(), box)) return true;
   return false;
 }
