@@ -4,6 +4,7 @@
 #include <limits>
 #include <map>
 
+#include "battle/effects/conditions.h"
 #include "engine/numbers.h"
 #include "record/growth.h"
 #include "record/items.h"
@@ -81,27 +82,27 @@ std::map<int, PowerUpEffect> everyEffect() {
   // Mods: shots carry those of the first item, blows those of the second. None takes the place of another.
   struct Mod {
     int ranged, melee;
-    double condition;
+    Ailment carried;
   };
-  for (const auto& [ranged, melee, condition] : {
-           Mod{36, 37, 1},  // Flaming Mushroom, Flaming Orb
-           {38, 39, 2},     // Ice Mushroom, Ice Orb
-           {40, 41, 3},     // Toxic Mushroom, Toxic Orb
-           {42, 43, 4},     // Palsy Mushroom, Palsy Orb
-           {44, 45, 5},     // Drop Def Mod, Drop Def Plugin
-           {46, 47, 6},     // Drop SpDef Mod, Drop SpDef Plugin
-           {48, 49, 7},     // Drop Atk Mod, Drop Atk Plugin
-           {50, 51, 8},     // Drop SpAtk Mod, Drop SpAtk Plugin
-           {52, 53, 11},    // Super Mod - Drop Def, Super Plugin - Drop Def
-           {54, 55, 12},    // Super Mod - Drop Atk, Super Plugin - Drop Atk
-           {431, 432, 16},  // Wet Mushroom, Wet Orb
-           {448, 449, 17},  // Sleepy Mushroom, Sleepy Orb
-           {464, 465, 9},   // Sharp Mushroom, Sharp Orb
-           {468, 469, 10},  // Time Mushroom, Time Orb
-           {472, 473, 18},  // Warning Mushroom, Warning Orb
+  for (const auto& [ranged, melee, carried] : {
+           Mod{36, 37, Ailment::burn},        // Flaming Mushroom, Flaming Orb
+           {38, 39, Ailment::freeze},         // Ice Mushroom, Ice Orb
+           {40, 41, Ailment::poison},         // Toxic Mushroom, Toxic Orb
+           {42, 43, Ailment::paralysis},      // Palsy Mushroom, Palsy Orb
+           {44, 45, Ailment::lessDef},        // Drop Def Mod, Drop Def Plugin
+           {46, 47, Ailment::lessSpDef},      // Drop SpDef Mod, Drop SpDef Plugin
+           {48, 49, Ailment::lessAtk},        // Drop Atk Mod, Drop Atk Plugin
+           {50, 51, Ailment::lessSpAtk},      // Drop SpAtk Mod, Drop SpAtk Plugin
+           {52, 53, Ailment::lessDefences},   // Super Mod - Drop Def, Super Plugin - Drop Def
+           {54, 55, Ailment::lessAttacks},    // Super Mod - Drop Atk, Super Plugin - Drop Atk
+           {431, 432, Ailment::waterblight},  // Wet Mushroom, Wet Orb
+           {448, 449, Ailment::sleep},        // Sleepy Mushroom, Sleepy Orb
+           {464, 465, Ailment::dataLoss},     // Sharp Mushroom, Sharp Orb
+           {468, 469, Ailment::lowMemory},    // Time Mushroom, Time Orb
+           {472, 473, Ailment::malware},      // Warning Mushroom, Warning Orb
        }) {
-    add(ranged, [](const Monster& m) { return m.SpAtkFX == 0; }, {{&Monster::SpAtkFX, condition}});
-    add(melee, [](const Monster& m) { return m.AtkFX == 0; }, {{&Monster::AtkFX, condition}});
+    add(ranged, [](const Monster& m) { return m.SpAtkFX == 0; }, {{&Monster::SpAtkFX, double(carried)}});
+    add(melee, [](const Monster& m) { return m.AtkFX == 0; }, {{&Monster::AtkFX, double(carried)}});
   }
   add(  // Sp.Attack MOD Backup
       34, [](const Monster& m) { return m.SpAtkFX != 0; }, {}, [](Monster& m) { m.SpAtkFX = 0; });

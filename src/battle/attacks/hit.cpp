@@ -42,16 +42,19 @@ constexpr StatusRule statusRules[] = {{Ailment::burn, 30},        {Ailment::free
                                       {Ailment::paralysis, 40},   {Ailment::dataLoss, 15}, {Ailment::lowMemory, 30},
                                       {Ailment::waterblight, 40}, {Ailment::sleep, 20},    {Ailment::malware, 25}};
 
-// Other codes weaken a stat, or two by half as much each.
+// Others weaken a stat, or two by half as much each.
 struct DropRule {
-  int code;
+  Ailment condition;
   double share;
   StatIcon icon;
   unsigned stats;
 };
-constexpr DropRule dropRules[] = {
-    {5, 0.4, defDown, def},     {6, 0.4, spDefDown, spdef},           {7, 0.4, atkDown, atk},
-    {8, 0.4, spAtkDown, spatk}, {11, 0.2, defencesDown, def | spdef}, {12, 0.2, attacksDown, atk | spatk}};
+constexpr DropRule dropRules[] = {{Ailment::lessDef, 0.4, defDown, def},
+                                  {Ailment::lessSpDef, 0.4, spDefDown, spdef},
+                                  {Ailment::lessAtk, 0.4, atkDown, atk},
+                                  {Ailment::lessSpAtk, 0.4, spAtkDown, spatk},
+                                  {Ailment::lessDefences, 0.2, defencesDown, def | spdef},
+                                  {Ailment::lessAttacks, 0.2, attacksDown, atk | spatk}};
 
 void weaken(BattleSide side, const DropRule& rule) {
   for (const unsigned stat : {atk, spatk, def, spdef})
@@ -139,7 +142,8 @@ void Strike::rollStatus() const {
   if (code == 0 || (byShot ? theirs->BtlSpAtkCOND : theirs->BtlAtkCOND) != 0 || target().acao == Fighter::block) return;
 
   for (const DropRule& rule : dropRules)
-    if (rule.code == code && oneIn(within(40 - (byShot ? mine->AddStatusSpChance : mine->AddStatusChance), 5, 999)))
+    if (int(rule.condition) == code &&
+        oneIn(within(40 - (byShot ? mine->AddStatusSpChance : mine->AddStatusChance), 5, 999)))
       weaken(theirs, rule);
 
   const double odds = kind == shot ? StatsOdds * Divs : StatsOdds;

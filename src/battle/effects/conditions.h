@@ -2,15 +2,22 @@
 #pragma once
 #include "battle/side.h"
 
+// What attacks may carry. Those that are named after stats weaken these at once and take no place.
 enum class Ailment {
-  none = 0,
+  none,
   burn,
   freeze,
   poison,
   paralysis,
-  dataLoss = 9,
+  lessDef,
+  lessSpDef,
+  lessAtk,
+  lessSpAtk,
+  dataLoss,
   lowMemory,
-  severeBurn = 13,
+  lessDefences,
+  lessAttacks,
+  severeBurn,
   strongPoison,
   love,
   waterblight,
