@@ -67,7 +67,7 @@ void obj_Top_Hud::drawSide(Canvas& canvas, BattleSide own) const {
   const Sprite& icon = player && own->WhoIsPlayer == monster.zuvo
                            ? pictureOf(monster, "icon")
                            : art::sprite("d" + std::to_string(int(own->WhoIsPlayer)) + "_icon");
-  canvas.draw(icon, 0, at(16), boxTop + std::max(9, icon.originY), {.xscale = player ? 1. : -1.});
+  canvas.draw(icon, 0, at(16), boxTop + 9, {.xscale = player ? 1. : -1.});
   write(canvas, at(28), boxTop + 5, fitting(art::text(), monster.shownName(), boxWidth - 74),
         {.align = player ? atStart : atEnd});
   write(canvas, at(boxWidth - 9), boxTop + 5, "Lv " + std::to_string(int(monster.level)),

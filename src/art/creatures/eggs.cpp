@@ -83,7 +83,7 @@ constexpr int size = 40, iconWidth = 17, iconHeight = 18;
 
 Canvas largeCanvas(const Palette& palette) { return Canvas(palette, 1, size, size, {size / 2, size - 1}); }
 Canvas iconCanvas(const Palette& palette) {
-  return Canvas(palette, .66f, iconWidth, iconHeight, {iconWidth / 2, iconHeight - 1});
+  return Canvas(palette, .57f, iconWidth, iconHeight, {iconWidth / 2, iconHeight - 1});
 }
 
 // The closed egg, rocked to one side, with a crack that runs across it from the left.
