@@ -2,10 +2,13 @@
 // The book of all creatures, as a player leafs through it.
 #include "database/database.h"
 
+#include "art/creatures/creatures.h"
 #include "play.h"
 #include "record/state.h"
 #include "shell/start.h"
+#include "tables/evolutions.h"
 #include "tables/rooms.h"
+#include "tables/species.h"
 
 namespace {
 
@@ -63,6 +66,15 @@ TEST_F(DatabaseTest, TechniquesExplainThemselvesUnderThePointer) {
   EXPECT_EQ(told("obj_AtkTypes_HUD", "iAm"), 2);
   point(InputEvent::move, 400, 100);
   EXPECT_EQ(told("obj_AtkTypes_HUD", "iAm"), -1);
+}
+
+TEST_F(DatabaseTest, WhoGrowsUpNeverShrinksOnTheirPhotograph) {
+  for (const Species& young : allSpecies())
+    for (const Evolution& grown : evolutions(young.id))
+      if (species(grown.into).stage > young.stage) {
+        EXPECT_GE(art::photographedHeight(grown.into), art::photographedHeight(young.id))
+            << young.id << " becomes " << grown.into;
+      }
 }
 
 TEST_F(DatabaseTest, PagesAreARingAndKeepTheirPlace) {

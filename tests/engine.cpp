@@ -231,6 +231,20 @@ TEST(Canvas, WhoMovesKeepsTheLastPoseWhenTimeIsShort) {
   EXPECT_EQ(seen(2), 2u);
 }
 
+TEST(Canvas, ATintLeavesAPictureReadable) {
+  const auto tinted = [](Colour own, Colour tint) {
+    Canvas canvas;
+    canvas.draw(Picture(1, 1, own), 0, 0, {.blend = tint});
+    return canvas.screen.at(0, 0);
+  };
+  constexpr Colour red = 0xffc03030, grey = 0xff808080, green = 0xff008000;
+  EXPECT_EQ(tinted(red, black), black);
+  EXPECT_EQ(tinted(red, grey), 0xff601818);
+  const auto greenOf = [&](Colour own) { return tinted(own, green) >> 8 & 255; };
+  EXPECT_GT(greenOf(white), greenOf(red) + 60);
+  EXPECT_GT(greenOf(red), greenOf(black) + 60);  // it has little green of its own
+}
+
 TEST(Canvas, DrawsWhereTheViewSays) {
   Canvas canvas;
   Picture arrow(2, 1);

@@ -26,7 +26,7 @@ constexpr ListShape strip = {.left = 53,
                              .to = 508,
                              .barLength = 480};
 constexpr double words = 236, wordsWide = 262;  // the right page of the book
-constexpr double photoX = 113, photoY = 170;    // where a creature stands
+constexpr double photoX = 113, photoY = 170, feet = 181;
 
 int stageHere() { return room().number - firstSpeciesPage + 1; }
 
@@ -130,23 +130,20 @@ class obj_Bios : public Instance {
     }
     write(canvas, words, top, abilityText(one().ability), page);
   }
-  // As large as its kind is shown, where the photograph has room for it.
   void drawPhoto(Canvas& canvas) const {
     constexpr int hologram = 10, nobody = 11;
     const int picture = state() == owned ? one().family : state() == seen ? hologram : nobody;
     canvas.draw(art::sprite("spr_Bios_Photo"), picture, photoX, photoY);
     if (state() == unmet) return;
-    constexpr double wide = 176, high = 128;
-    const Sprite& creature = art::sprite('d' + std::to_string(Bios) + "_idle");
+    const Sprite& creature = art::sprite('d' + std::to_string(Bios) + "_photo");
     const Box box = creature.box(0);
-    const double size = within(std::floor(std::min(wide / (box.right - box.left), high / -box.top)), 1, one().scale);
-    Look look{.xscale = size, .yscale = size};
+    Look look;
     if (state() == owned)
-      canvas.ellipse(photoX, photoY, (box.right - box.left) / 2 * size * .8, 5, black, .35);
+      canvas.ellipse(photoX, feet - 1, (box.right - box.left) * .4, 5, black, .35);
     else
       look.alpha = 0.75, look.blend = 0xff00ffff;
-    canvas.clip({photoX - 91, 38, photoX + 91, 187});
-    canvas.draw(creature, int(img_Ind), photoX - int((box.left + box.right) / 2 * size), photoY, look);
+    canvas.clip({photoX - 91, 38, photoX + 91, 186});
+    canvas.draw(creature, int(img_Ind), photoX - int((box.left + box.right) / 2), feet, look);
     canvas.unclip();
   }
 };

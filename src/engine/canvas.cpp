@@ -13,11 +13,20 @@ Colour faded(Colour colour, double alpha) {
   return (colour & 0xffffff) | Colour(a + .5) << 24;
 }
 
-// Multiplies a colour by another, channel by channel.
+// A grey tint darkens every colour alike. A pure one dyes by brightness, from black over the tint to a pale shade of it:
+// what it lacks would else turn black, and a face with it.
 Colour tinted(Colour c, Colour by) {
-  const auto times = [](Colour a, Colour b) { return (a * b + 127) / 255; };
-  return (c & 0xff000000) | times(c >> 16 & 255, by >> 16 & 255) << 16 | times(c >> 8 & 255, by >> 8 & 255) << 8 |
-         times(c & 255, by & 255);
+  constexpr int full = 144;  // as bright as this, a pixel has just the colour of the dye
+  const auto channel = [](Colour from, int shift) { return int(from >> shift & 255); };
+  const auto [least, most] = std::minmax({channel(by, 16), channel(by, 8), channel(by, 0)});
+  const int pure = most == 0 ? 0 : 255 - 255 * least / most;
+  const int bright = (2 * channel(c, 16) + 5 * channel(c, 8) + channel(c, 0)) / 8;
+  const auto mixed = [&](int shift) {
+    const int dye = channel(by, shift), multiplied = channel(c, shift) * dye / 255;
+    const int dyed = bright < full ? dye * bright / full : dye + (255 - dye) * (bright - full) / 255;
+    return Colour((multiplied * (255 - pure) + dyed * pure + 127) / 255) << shift;
+  };
+  return (c & 0xff000000) | mixed(16) | mixed(8) | mixed(0);
 }
 
 void addLight(Colour& below, Colour above) {

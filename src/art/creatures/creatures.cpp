@@ -68,6 +68,7 @@ std::unique_ptr<Sprite> made(std::string_view name) {
   }
   if (pose == "figure") return figure(*look, 46, 44);
   if (pose == "stature") return figure(*look, 104, 92);
+  if (pose == "photo") return photograph(*look, countKey, 182);
   return poseStrip(*look, countKey, pose);
 }
 
@@ -119,6 +120,8 @@ const Sprite* creatureSprite(std::string_view name) {
 }
 
 bool creaturesCan(std::string_view pose) { return poseKind(pose); }
+
+double photographedHeight(int id) { return creatures::photographedHeight(*lookOf(id * 10)); }
 
 const CreatureBody& creatureBody(double id) {
   static std::unordered_map<int, CreatureBody> all;

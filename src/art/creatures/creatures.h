@@ -7,6 +7,7 @@
 //   d41_icon         the creature in at most 17 x 18 pixels
 //   d41_portrait     its face, 42 x 42, in a frame for each feeling
 //   d41_figure       the whole creature, 46 x 44; d41_stature the same within 104 x 92
+//   d41_photo        its idle strip as large as the photograph in the book shows it
 //   egg0_idle        eggs: 0 for any, 1 to 9 for a family; also _shake and _hatch. spr_egg01 to spr_egg10 are the same
 //                    ten eggs, waiting: still for a while, then a little shake
 //   spr_Freyja       the small companions of the great ones, by the names their owners use
@@ -23,6 +24,8 @@ namespace art {
 const Sprite* creatureSprite(std::string_view name);  // nullptr for any other name
 std::string stripsOf(double look);                    // how their names begin: 4.1 is "b4_", 583.2 "d583B_"
 bool creaturesCan(std::string_view pose);             // the others give the idle strip
+
+double photographedHeight(int id);            // of its standing body in the book
 
 constexpr int feelings = 7;
 int feelingOf(std::string_view pose);  // what a face shows meanwhile

@@ -116,10 +116,41 @@ std::unique_ptr<Sprite> poseStrip(const Look& look, int key, std::string_view po
   sprite->height = -room.top;
   sprite->originX = -room.left;
   sprite->originY = -room.top;
-  sprite->paint = [&look, moment, room](int i) {
+  sprite->paint = [look, moment, room](int i) {
     const Pose p = moment(i);
     const float up = lift(p, p.fall > 0 ? extent(look, p) : Box()), down = std::round(p.sink * look.scale);
     return painted(look, p, room.right - room.left, -room.top, {float(-room.left), float(-room.top) - up + down});
+  };
+  return sprite;
+}
+
+float photographedHeight(const Look& look) {
+  constexpr float most = 118;  // of the young
+  if (look.stage > 3) return most + 2 * float(look.stage - 4);
+  return look.height * std::clamp(std::floor(most / look.height), 1.f, 4.f);
+}
+
+std::unique_ptr<Sprite> photograph(const Look& look, int key, int width) {
+  const float larger = photographedHeight(look) / look.height;
+  if (look.stage > 3) {
+    Look near = look;
+    near.scale *= larger;
+    const auto wide = [&near] {
+      const Box all = extent(near, Pose{});
+      return all.right - all.left;
+    };
+    for (int i = 0; i < 8 && near.wings != Wings::NONE && wide() > width; i++) near.wingSpan *= .93f;
+    return poseStrip(near, key, "idle");
+  }
+  auto sprite = poseStrip(look, key, "idle");
+  const int step = int(larger);
+  sprite->width *= step, sprite->height *= step, sprite->originX *= step, sprite->originY *= step;
+  sprite->paint = [small = sprite->paint, step](int i) {
+    const Picture one = small(i);
+    Picture large(one.width * step, one.height * step);
+    for (int y = 0; y < large.height; y++)
+      for (int x = 0; x < large.width; x++) large.at(x, y) = one.at(x / step, y / step);
+    return large;
   };
   return sprite;
 }
