@@ -228,12 +228,8 @@ void obj_Zuvo::step() {
   showNeeds();
 }
 
-// Its shadow shrinks while it jumps.
 void obj_Zuvo::draw(Canvas& canvas) {
-  const Box outline = bounds();
-  const double height = std::max(0., floorTop - outline.bottom), half = (outline.right - outline.left) / 2;
-  canvas.ellipse((outline.left + outline.right) / 2, floorTop - 1, std::max(5., 1.3 * half - height / 4), 4, black,
-                 0.35);
+  drawShadow(canvas, bounds());
   drawSelf(canvas);
 }
 

@@ -37,6 +37,11 @@ bool grounded(const Instance& one) {
   return false;
 }
 
+void drawShadow(Canvas& canvas, Box body) {
+  const double height = std::max(0., floorTop - body.bottom), half = (body.right - body.left) / 2;
+  canvas.ellipse((body.left + body.right) / 2, floorTop - 1, std::max(5., 1.3 * half - height / 4), 4, black, 0.35);
+}
+
 void placeFloorAndWalls() {
   constexpr double thick = 64;
   spawn<obj_Floor>(-thick, floorTop, room().width + 2 * thick, room().height - floorTop + thick);

@@ -32,5 +32,7 @@ bool grounded(const Instance& one);
 
 constexpr double floorTop = 224;  // where everybody stands, in the main room and in battle
 
+void drawShadow(Canvas& canvas, Box body);  // on the floor, smaller the higher the body is above it
+
 // The floor and the walls just outside the room.
 void placeFloorAndWalls();

@@ -89,8 +89,7 @@ void obj_TrainingStats_HUD::draw(Canvas& canvas) {
                                    : "ZuvoClones multiply the result of one training");
 
   heading(canvas, statsPanel, monster.shownName());
-  canvas.draw(art::sprite("spr_Icons"), int(monster.zuvo), x + 30, y + 40 - 2 * image_index,
-              {.xscale = -2, .yscale = 2});
+  canvas.draw(pictureOf(monster, "portrait"), 0, x + 31, y + 40 - 2 * image_index);
   drawGauge(canvas, x + 56, y + 28, 122, "HP", monster.hp, monster.maxhp, art::LEAF);
   drawStats(canvas, x + 12, y + 66, monster, {.value = 114, .bonus = 166, .pitch = 20});
 }
