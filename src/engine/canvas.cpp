@@ -13,8 +13,8 @@ Colour faded(Colour colour, double alpha) {
   return (colour & 0xffffff) | Colour(a + .5) << 24;
 }
 
-// A grey tint darkens every colour alike. A pure one dyes by brightness, from black over the tint to a pale shade of it:
-// what it lacks would else turn black, and a face with it.
+// A grey tint darkens every colour alike. A pure one dyes by brightness, from black over the tint to a pale shade of
+// it: what it lacks would else turn black, and a face with it.
 Colour tinted(Colour c, Colour by) {
   constexpr int full = 144;  // as bright as this, a pixel has just the colour of the dye
   const auto channel = [](Colour from, int shift) { return int(from >> shift & 255); };

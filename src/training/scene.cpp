@@ -98,7 +98,7 @@ void obj_Zuvo_in_Training::contacts() {
 }
 
 void obj_Zuvo_in_Training::draw(Canvas& canvas) {  // it turns about its middle, not about its feet
-  const Box still = sprite->box(0);  // of its body, without the tips of wings and tails
+  const Box still = sprite->box(0);                // of its body, without the tips of wings and tails
   drawShadow(canvas, {x + still.left * .7 * image_xscale, y - spriteHeight(), x + still.right * .7 * image_xscale, y});
   const double half = spriteHeight() / 2, angle = image_angle * M_PI / 180;
   canvas.draw(*sprite, 0, x + half * std::sin(angle), y - half + half * std::cos(angle),

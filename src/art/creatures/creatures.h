@@ -25,7 +25,7 @@ const Sprite* creatureSprite(std::string_view name);  // nullptr for any other n
 std::string stripsOf(double look);                    // how their names begin: 4.1 is "b4_", 583.2 "d583B_"
 bool creaturesCan(std::string_view pose);             // the others give the idle strip
 
-double photographedHeight(int id);            // of its standing body in the book
+double photographedHeight(int id);  // of its standing body in the book
 
 constexpr int feelings = 7;
 int feelingOf(std::string_view pose);  // what a face shows meanwhile
