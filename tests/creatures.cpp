@@ -72,11 +72,11 @@ TEST(Creatures, EverySpeciesStandsOnItsFeetAndHasAFace) {
       ASSERT_TRUE(face);
       EXPECT_GT(visible(face->frame(0)), face->width * face->height / 6) << role;
     }
-    // No two species share one picture.
-    const Picture& picture = idle->frame(0);
-    EXPECT_TRUE(
-        seen.insert(std::string(reinterpret_cast<const char*>(picture.pixels.data()), picture.pixels.size() * 4))
-            .second);
+    // No two species share one picture, not even the smallest.
+    for (const Picture& picture : {idle->frame(0), art::creatureSprite(stripName(row[0], "icon"))->frame(0)})
+      EXPECT_TRUE(
+          seen.insert(std::string(reinterpret_cast<const char*>(picture.pixels.data()), picture.pixels.size() * 4))
+              .second);
   }
 }
 
