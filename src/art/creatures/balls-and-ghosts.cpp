@@ -75,7 +75,8 @@ void Painter::ball() {
     head(at(.25f, -.15f), angle);
   } else {
     features({at(.04f, .06f), at(.7f, .08f), at(.42f, -.4f), size}, false);
-    grow(look.face, at(.04f, .06f), angle, size);
+    const bool open = pose.mood == Mood::CALM || pose.mood == Mood::FIERCE || !drawing(look.face + "-shut");
+    grow(open ? look.face : look.face + "-shut", at(.04f, .06f), angle, size);
     muzzle = at(.95f, -.3f);
     profile = {at(-1, 0), at(1, 0), at(.05f, .05f)};
   }
@@ -117,7 +118,23 @@ void Painter::ghost() {
     sleeve(shoulders + V{g * .5f, -3}, pose.farArm + .6f, pose.farReach, true);
   }
   const V point = muzzle;
-  if (has(Trait::MIST)) {
+  if (has(Trait::RIBBONS)) {
+    // A short body, and long ribbons where its legs would be. Two of them may still wear their shoes.
+    const float waist = look.leg * 1.45f;
+    for (int i = 0; i < 5; i++) {
+      const float x = float(i - 2) * g * .42f, curl = (i & 1 ? 1.f : -1.f) * g * 1.1f;
+      const V end = at(x * 2.4f - wave * (1 + .5f * float(i & 1)), i & 1 ? 5.f : 14.f + 3 * float(i));
+      const V middle = at(x * 1.7f + curl, waist * .6f);
+      volume(i & 1 ? ACCENT : CLOTH, i == 0 || i == 4 ? -1 : 0)
+          .soft(.4f)
+          .bend(at(x, waist + 4), middle, end, g * .17f, g * .1f, 10);
+      if (has(Trait::BOOTS) && i & 1)
+        volume(ACCENT)
+            .limb(end, end + V{g * .1f, -1}, g * .3f, g * .34f)
+            .limb(end, end + V{g * .8f, -2}, g * .3f, g * .2f);
+    }
+    volume(CLOTH).soft(2).limb(shoulders, at(0, waist + 2), g, g * .62f);
+  } else if (has(Trait::MIST)) {
     // The body thins out into one curling tail.
     volume(CLOTH)
         .soft(2)
@@ -137,6 +154,11 @@ void Painter::ghost() {
       {shoulders + V{g * .1f, 6}, shoulders + V{g * .8f, 6}, at(g * 1.2f, -4), at(g * .35f, -4)}, 4);
   if (has(Trait::BELLY)) volume(ACCENT).on(gown).limb(at(-60, 13), at(60, 13), 1.4f, 1.4f);
   hide(gown, back);
+  if (has(Trait::TUNIC)) {  // a shirt in rags, too small for what wears it
+    std::vector<V> shirt{shoulders + V{-g * .8f, 3}, shoulders + V{g * .8f, 3}};
+    for (int i = 0; i < 8; i++) shirt.push_back(at(g * (1.15f - .33f * float(i)), look.leg * (i & 1 ? .72f : .98f)));
+    volume(HORN).plate(shirt, g * .5f);
+  }
   if (has(Trait::BUTTONS))
     for (int i = 0; i < 3; i++)
       volume(TRIM, 1).unlined().ball(between(shoulders, at(0, look.leg), .2f + i * .35f) + V{g * .4f, 0},

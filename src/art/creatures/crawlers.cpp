@@ -165,13 +165,30 @@ void Painter::insect() {
   }
 }
 
-// A wide shell on six legs with a pair of claws in front.
+// A wide shell on six legs with a pair of claws in front; a snail glides on one broad foot.
 void Painter::crab() {
-  const float g = look.girth, low = 1 - std::max(.55f * pose.crouch, .85f * pose.fall), floor = ground();
+  const bool snail = has(Trait::ROOTS);
+  const float g = look.girth, floor = ground();
+  const float low = 1 - (snail ? .25f : 1) * std::max(.55f * pose.crouch, .85f * pose.fall);
   const V origin{pose.forward, pose.bob + pose.hop};
   const V middle = origin + V{-4, (look.leg + g * .5f) * low};
   const bool house = has(Trait::SHELL) || has(Trait::SQUARE) || has(Trait::SPIRAL);
+  const float glide = pose.stride * g * .2f * std::cos(2 * PI * pose.step);
+  const V throat = middle + V{g * 1.55f, g * (.35f - .6f * pose.fall)};
+  const auto foot = [&] {
+    volume(BODY)
+        .soft(2)
+        .limb({middle.x - g * 1.75f - glide, floor + 1}, {middle.x + g * .2f, floor + g * .3f}, g * .06f, g * .36f)
+        .limb({middle.x + g * .2f, floor + g * .3f}, {middle.x + g * 1.9f + glide, floor + g * .2f}, g * .36f, g * .22f)
+        .bend({middle.x + g * .5f, floor + g * .45f}, {middle.x + g * 1.5f, floor + g * .4f}, throat, g * .5f,
+              g * .42f);
+    volume(BELLY).on(canvas.lastVolume).limb({middle.x - g * 3, floor}, {middle.x + g * 3, floor}, g * .16f, g * .16f);
+  };
   const auto legs = [&](bool far) {
+    if (snail) {
+      if (!far) foot();
+      return;
+    }
     for (int i = 0; i < 3; i++) {
       const V root = middle + V{-g + i * g * .8f, -g * .3f};
       V end{middle.x - g * 2 + i * g * 1.55f + (far ? 6 : 0), floor};
@@ -245,7 +262,7 @@ void Painter::crab() {
   }
   overTheBack({roof + V{-g, 0}, roof + V{g, 0}, {0, 1}, g * (house ? 1 : .8f)});
   legs(false);
-  head(middle + V{g * 1.05f, g * .05f}, 0);
+  head(snail ? throat : middle + V{g * 1.05f, g * .05f}, 0);
   if (look.arm > 0) {
     const V mouth = muzzle;
     claw(middle + V{g * .8f, -g * .3f}, std::max(-.15f, -.1f + pose.nearArm * .6f), false);

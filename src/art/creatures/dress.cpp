@@ -5,6 +5,22 @@
 
 namespace art::creatures {
 
+// Lines of handwriting upon a volume, or upon whatever is there: dark on light paper and light on dark.
+void Painter::write(int sheet, V start, V line, V next, int lines) {
+  const bool dark = (canvas.palette[CLOTH].tone[2] >> 8 & 255) < 128;
+  for (int i = 0; i < lines; i++) {
+    const V from = start + next * (float(i) / float(lines));
+    for (float at = 0; at < .95f;) {
+      const float word = .1f + .06f * float(int(at * 37 + i * 5) % 4);
+      volume(dark ? WHITE : DARK)
+          .on(sheet)
+          .unlined()
+          .limb(from + line * at, from + line * std::min(1.f, at + word), .45f * canvas.unit(), .45f * canvas.unit());
+      at += word + std::max(.08f, 2.5f * canvas.unit() / length(line));
+    }
+  }
+}
+
 // What is painted upon the trunk: it takes the trunk's own light.
 void Painter::hide(int body, const Back& back) {
   const V along = back.to - back.from, out = back.out;
@@ -40,6 +56,7 @@ void Painter::hide(int body, const Back& back) {
         const V p = at(.05f + i * .36f + (row & 1) * .16f, .85f - row * .42f);
         volume(ACCENT, row == 1 ? -1 : 0).ball(p - ahead * (g * .1f), g * .36f, g * .3f);
       }
+  if (has(Trait::WRITTEN)) write(body, at(1.1f, .75f), out * (-1.5f * g), (back.from - back.to) * 1.2f, 5);
   if (has(Trait::BELT)) {
     band(DARK, .08f, g * .13f);
     volume(TRIM).unlined().ball(at(.08f, -.75f), g * .16f, g * .16f);
@@ -234,7 +251,9 @@ void Painter::skirt(V hip, float width, float hem, Material material) {
     if (!has(Trait::STRIPES))
       volume(material, -1).unlined().limb(at(x * .6f, .25f), at(x, .93f), canvas.unit() * .3f, canvas.unit() * .55f);
   volume(TRIM).on(cloth).limb(at(-2, 1 - 5 / (drop + g)), at(2, 1 - 5 / (drop + g)), 1.7f, 1.7f);
-  if (has(Trait::STRIPES))
+  if (has(Trait::WRITTEN))
+    write(cloth, at(-.8f, .2f), at(.9f, .2f) - at(-.8f, .2f), at(-.8f, .95f) - at(-.8f, .2f), 6);
+  else if (has(Trait::STRIPES))
     for (float x : {-.55f, .05f, .65f}) volume(ACCENT).on(cloth).limb(at(x, 0), at(x, 1), g * .1f, g * .16f);
   else
     volume(ACCENT).on(cloth).plate({at(.15f, 0), at(.7f, 0), at(.72f, 1.1f), at(.2f, 1.1f)}, 2);

@@ -13,20 +13,21 @@ namespace art::creatures {
 namespace {
 
 constexpr std::string_view traitNames[] = {
-    "belly",    "stripes",   "spots",    "rings",   "seams",  "claws",     "patch",   "armour",  "mail",    "spikes",
-    "plates",   "blocks",    "tiles",    "apron",   "coat",   "gown",      "robe",    "tunic",   "tutu",    "belt",
-    "sash",     "scarf",     "collar",   "ruff",    "bib",    "cape",      "cloak",   "buttons", "bow",     "shell",
-    "spines",   "quills",    "ridge",    "drum",    "pack",   "mortars",   "pipes",   "rockets", "pads",    "burden",
-    "orb",      "boots",     "hooves",   "wheels",  "talons", "flippers",  "stilts",  "treads",  "roots",   "hover",
-    "mitts",    "fists",     "sickles",  "pincers", "guns",   "blades",    "shovels", "leaves",  "needles", "winged",
-    "sleeves",  "four-arms", "few-arms", "shield",  "mane",   "fluff",     "drip",    "square",  "star",    "flames",
-    "prickles", "mist",      "spiral",   "fin",     "halo",   "two-heads", "socks"};
+    "belly",    "stripes", "spots",   "rings",     "seams",   "claws",   "patch",   "armour",    "mail",
+    "spikes",   "plates",  "blocks",  "tiles",     "apron",   "coat",    "gown",    "robe",      "tunic",
+    "tutu",     "belt",    "sash",    "scarf",     "collar",  "ruff",    "bib",     "cape",      "cloak",
+    "buttons",  "bow",     "shell",   "spines",    "quills",  "ridge",   "drum",    "pack",      "mortars",
+    "pipes",    "rockets", "pads",    "burden",    "orb",     "boots",   "hooves",  "wheels",    "talons",
+    "flippers", "stilts",  "treads",  "roots",     "hover",   "mitts",   "fists",   "sickles",   "pincers",
+    "guns",     "blades",  "shovels", "leaves",    "needles", "winged",  "sleeves", "four-arms", "few-arms",
+    "shield",   "mane",    "fluff",   "drip",      "square",  "star",    "flames",  "prickles",  "mist",
+    "spiral",   "fin",     "halo",    "two-heads", "socks",   "written", "ribbons", "more-wings"};
 static_assert(std::size(traitNames) == std::size_t(Trait::COUNT));
 
 constexpr std::string_view skeletonNames[] = {"ball", "biped",  "quadruped", "centaur", "serpent",
                                               "bird", "insect", "larva",     "crab",    "squid",
                                               "fish", "ray",    "flower",    "tree",    "ghost"};
-constexpr std::string_view wingNames[] = {"none", "feather", "bat", "gauze", "blade", "moth", "paper", "stub"};
+constexpr std::string_view wingNames[] = {"none", "feather", "bat", "gauze", "blade", "moth", "paper", "sail", "stub"};
 constexpr std::string_view tailNames[] = {"none", "thick",  "whip",   "bushy", "fan",  "sting", "flame",
                                           "fish", "ringed", "ribbon", "puff",  "club", "blade", "curl"};
 constexpr std::string_view stanceNames[] = {"plain", "guard", "proud", "prowl", "wild", "shy"};
@@ -129,7 +130,7 @@ class Reader {
         {"back", &look.back}, {"face", &look.face}, {"hold", &look.hold}, {"other", &look.other}};
     for (const auto& [name, place] : drawings)
       if (name == key) {
-        *place = value == "none" ? "" : value;
+        *place = value == "none" && key != "eyes" ? "" : value;  // without eyes of its own, a head has the usual ones
         return;
       }
     for (const auto& [name, size] : sizes)

@@ -102,13 +102,14 @@ class Painter {
   void swipe();
 
   // wings.cpp
-  void wing(V root, bool far, bool bothSides);
+  void wing(V root, bool far, bool bothSides, float raised = 0, float size = 1);
   void tail(V root, float girth);
 
   // dress.cpp
   void hide(int body, const Back& back);  // what is painted upon the trunk
-  void behindTheBack(const Back& back);   // what is carried there, before the body is drawn
-  void overTheBack(const Back& back);     // and what lies on it
+  void write(int sheet, V start, V line, V next, int lines);
+  void behindTheBack(const Back& back);  // what is carried there, before the body is drawn
+  void overTheBack(const Back& back);    // and what lies on it
   void clothes(const Figure& figure);
   V laid(V hip, V hanging) const;
   void neckwear(const Figure& figure);

@@ -97,23 +97,45 @@ void Painter::fish() {
   }
 }
 
-// A manta: two great wings of skin that beat slowly.
+// A manta: two great wings of skin that beat slowly. The far one shows its pale underside.
 void Painter::ray() {
-  const float g = look.girth, beat = pose.flap * 10, wave = pose.sway * 4;
-  const V middle{pose.forward, 34 * (1 - .6f * std::max(pose.crouch, pose.fall)) + pose.bob * 2 + pose.hop};
+  const float g = look.girth, beat = pose.flap * 8, wave = pose.sway * 4;
+  const V middle{pose.forward, 56 * (1 - .78f * std::max(pose.crouch, pose.fall)) + pose.bob * 2 + pose.hop};
   const auto at = [&](float x, float y) { return middle + V{x, y}; };
-  volume(BODY, -1).plate({at(10, 4), at(2, 22 + beat), at(-12, 44 + beat * 1.6f), at(-20, 26 + beat), at(-26, 4)}, 7);
-  volume(BODY).soft(.4f).bend(at(-24, 0), at(-56, 4 + wave), at(-82, 22 - wave), g * .3f, g * .06f, 8);
-  volume(HORN).plate({at(-78, 16 - wave), at(-92, 32 - wave), at(-72, 24 - wave)}, 2);
-  volume(BODY).soft(2).ball(at(0, 0), g * 1.8f, g * .7f).limb(at(0, 0), at(-28, 0), g * .6f, g * .2f);
-  const int body = canvas.lastVolume;
-  volume(BELLY).on(body).ball(at(8, -g * .7f), g * 1.4f, g * .5f);
-  volume(BODY).plate(
-      {at(16, 2), at(6, -16 - beat), at(-14, -32 - beat * 1.4f), at(-24, -20 - beat), at(-30, 0), at(-6, 8)}, 7);
+  // From the shoulder along the front edge to the tip, and back along the hollow, rippled one behind.
+  const auto skin = [&](V front, V tip, V rear, float side) {
+    std::vector<V> edge;
+    constexpr int steps = 7;
+    for (int i = 0; i < steps; i++) {
+      const float t = float(i) / steps;
+      edge.push_back(between(front, tip, t) + V{13, 5 * side} * std::sin(PI * t));
+    }
+    for (int i = 0; i <= steps; i++) {
+      const float t = float(i) / steps;
+      edge.push_back(between(tip, rear, t) + V{17, -4 * side} * std::sin(PI * t) + V{0, (i & 1 ? 1.8f : 0) * side});
+    }
+    return edge;
+  };
+  const V high = at(-44, 60 + beat * 1.6f), low = at(-46, -50 * (1 - .8f * pose.fall) - beat);
+  volume(BELLY, -1).plate(skin(at(20, 4), high, at(-38, 3), 1), 6);
+  volume(BODY).on(canvas.lastVolume).limb(at(32, 12), high + V{4, 2}, 4, 2);
+  volume(BODY).soft(.4f).bend(at(-30, 0), at(-64, -10 + wave), at(-72, 24 - wave), g * .26f, g * .08f, 8);
+  volume(HORN).plate({at(-68, 22 - wave), at(-74, 44 - wave), at(-77, 22 - wave)}, 2);
+  volume(BODY).soft(2).ball(at(0, 0), g * 1.9f, g * .66f).limb(at(0, 0), at(-32, 0), g * .6f, g * .2f);
+  volume(BELLY).on(canvas.lastVolume).ball(at(10, -g * .7f), g * 1.6f, g * .4f);
+  volume(BODY).soft(2).plate(skin(at(22, 0), low, at(-40, 2), -1), 9);
   const int near = canvas.lastVolume;
-  volume(TRIM).on(near).limb(at(6, -16 - beat), at(-14, -33 - beat * 1.4f), 1.6f, 1.6f);
-  volume(ACCENT).on(near).ball(at(-10, -10 - beat * .6f), g * .34f, g * .5f);
-  head(at(g * 1.1f, -g * .1f), 0);
+  for (const float t : {.25f, .45f, .65f})  // the ribs of the wing
+    volume(BODY, -1).unlined().limb(between(at(12, 0), at(-28, 0), t), between(at(16, -14), low, t * .9f + .1f),
+                                    canvas.unit() * .3f, canvas.unit() * .5f);
+  for (int i = 0; i < 6; i++) {  // its edge is sharp
+    const auto edge = [&](float t) { return between(at(22, 0), low, t) + V{13, -5} * std::sin(PI * t); };
+    volume(TRIM).on(near).limb(edge(float(i) / 6), edge(float(i + 1) / 6), 2, 2);
+  }
+  // An old scar in the shape of the moon.
+  volume(TRIM).on(near).ball(at(-6, -14), g * .5f, g * .5f);
+  volume(BODY).on(near).ball(at(-2, -11), g * .44f, g * .44f);
+  head(at(g * .9f, -g * .15f), 0);
 }
 
 }  // namespace art::creatures

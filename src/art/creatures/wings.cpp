@@ -8,14 +8,18 @@ namespace art::creatures {
 
 // Both wings of a creature seen from the front open to either side; those of one seen from the side lie one behind the
 // other.
-void Painter::wing(V root, bool far, bool bothSides) {
+void Painter::wing(V root, bool far, bool bothSides, float raised, float size) {
   if (look.wings == Wings::NONE) return;
-  const float span = look.wingSpan, beat = pose.flap * .22f, side = far && bothSides ? -.82f : 1;
+  if (has(Trait::MORE_WINGS) && raised == 0) {  // smaller pairs below the great one
+    if (look.wings == Wings::FEATHER) wing(root - V{0, look.girth}, far, bothSides, -1.25f, .7f);
+    wing(root - V{0, look.girth * .5f}, far, bothSides, -.7f, .85f);
+  }
+  const float span = look.wingSpan * size, beat = pose.flap * .22f, side = far && bothSides ? -.82f : 1;
   const int shift = far ? -1 : 0;
   if (far && !bothSides) root = root + V{7, 2};
   // Points of the wing: x away from the body, y up, both in spans.
   const auto at = [&](float x, float y) {
-    const V v = turned({-x, y}, -beat - look.wingRaise - (bothSides ? 0 : far ? .4f : .05f));
+    const V v = turned({-x, y}, -beat - look.wingRaise - raised - (bothSides ? 0 : far ? .4f : .05f));
     const V point = root + V{v.x * side, v.y * (1 - .75f * pose.fall)} * span;
     return V{point.x, std::max(point.y, pose.fall)};  // the wings of the fallen lie on the ground
   };
@@ -104,24 +108,42 @@ void Painter::wing(V root, bool far, bool bothSides) {
       break;
     }
     case Wings::PAPER: {
-      // Folded sheets: flat planes with sharp creases.
-      {
-        // Each sheet has a crease from the root to its far corner, and the half below it lies in shade.
-        const auto sheet = [&](V a, V b, V c, V d, int tone) {
-          volume(CLOTH, tone).plate({a, b, c, d}, .6f);
-          volume(CLOTH, tone - 1).unlined().plate({a, c, d}, .6f);
-          const V rib = between(b, c, .45f);
-          volume(CLOTH, tone - 1)
-              .unlined()
-              .plate({a, between(a, rib, .96f), between(a, between(b, c, .6f), .96f)}, .6f);
-        };
-        sheet(at(0, 0), at(.5f, .05f), at(.98f, -.3f), at(.4f, -.28f), shift - 1);
-        sheet(at(0, .05f), at(.34f, .5f), at(1.15f, .3f), at(.5f, .02f), shift);
-        sheet(at(0, .1f), at(.22f, .95f), at(1.08f, .95f), at(.36f, .42f), shift + 1);
+      // One sheet in pleats, folded to a fan: each has a lit face and one in the shade.
+      constexpr float reach[] = {.98f, 1.16f, 1.2f, 1.08f, .92f, .74f};
+      constexpr int pleats = std::size(reach);
+      const V fold = at(.04f, .04f);
+      const auto tip = [&](float i, float length) {
+        const V q = polar(between(1.42f, -.62f, i / pleats), length);
+        return at(q.x, q.y);
+      };
+      std::vector<V> sheet{fold};
+      for (int i = 0; i < pleats; i++) sheet.insert(sheet.end(), {tip(i, reach[i]), tip(i + .55f, reach[i] * .86f)});
+      volume(CLOTH, shift).plate(sheet, .1f);
+      const int whole = canvas.lastVolume;
+      for (int i = 0; i < pleats; i++) {
+        const V ridge = tip(i, reach[i]), valley = tip(i + .55f, reach[i] * .86f);
+        volume(CLOTH, shift + 1).unlined().plate({fold, ridge, valley}, .1f);
+        if (i) volume(CLOTH, shift - 1).unlined().plate({fold, tip(i - .45f, reach[i - 1] * .86f), ridge}, .1f);
+        volume(ACCENT).on(whole).limb(between(fold, ridge, .8f), ridge, span * .01f, span * .05f);
       }
-      volume(ACCENT, shift).unlined().limb(at(.4f, .5f), at(.95f, .86f), canvas.unit() * .5f, canvas.unit() * .5f);
+      if (has(Trait::WRITTEN)) write(0, tip(1.6f, .5f), tip(1.6f, 1) - tip(1.6f, .5f), tip(3, .5f) - tip(1.6f, .5f), 4);
       break;
     }
+    case Wings::SAIL:
+      // Two arms of a windmill: a spar with cloth on one side, laced to battens.
+      for (const float turn : {-.5f, .95f}) {
+        const auto mill = [&](float along, float aside) {
+          const V q = turned({along, aside}, turn);
+          return at(q.x, q.y);
+        };
+        volume(CLOTH, shift).plate({mill(.28f, .03f), mill(1.3f, .03f), mill(1.26f, .4f), mill(.32f, .34f)}, 1);
+        const float thin = .45f * canvas.unit();
+        for (const float batten : {.5f, .75f, 1.f})
+          volume(CLOTH, shift - 2).unlined().limb(mill(batten, .02f), mill(batten, .37f), thin, thin);
+        volume(CLOTH, shift - 2).unlined().limb(mill(.32f, .19f), mill(1.26f, .22f), thin, thin);
+        volume(TRIM, shift).limb(mill(0, 0), mill(1.36f, 0), span * .035f, span * .025f);
+      }
+      break;
     case Wings::STUB:
       volume(CLOTH, shift)
           .soft(.8f)
