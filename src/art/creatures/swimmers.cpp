@@ -116,11 +116,11 @@ void Painter::ray() {
     }
     return edge;
   };
-  const V high = at(-44, 60 + beat * 1.6f), low = at(-46, -50 * (1 - .8f * pose.fall) - beat);
+  const V high = at(-44, 60 + beat * 1.6f), low = at(-46, -50 * (1 - .8f * std::max(pose.crouch, pose.fall)) - beat);
   volume(BELLY, -1).plate(skin(at(20, 4), high, at(-38, 3), 1), 6);
   volume(BODY).on(canvas.lastVolume).limb(at(32, 12), high + V{4, 2}, 4, 2);
-  volume(BODY).soft(.4f).bend(at(-30, 0), at(-64, -10 + wave), at(-72, 24 - wave), g * .26f, g * .08f, 8);
-  volume(HORN).plate({at(-68, 22 - wave), at(-74, 44 - wave), at(-77, 22 - wave)}, 2);
+  volume(BODY).soft(.4f).bend(at(-30, 0), at(-58, -8 + wave), at(-58, 26 - wave), g * .26f, g * .08f, 8);
+  volume(HORN).plate({at(-54, 24 - wave), at(-57, 46 - wave), at(-63, 24 - wave)}, 2);
   volume(BODY).soft(2).ball(at(0, 0), g * 1.9f, g * .66f).limb(at(0, 0), at(-32, 0), g * .6f, g * .2f);
   volume(BELLY).on(canvas.lastVolume).ball(at(10, -g * .7f), g * 1.6f, g * .4f);
   volume(BODY).soft(2).plate(skin(at(22, 0), low, at(-40, 2), -1), 9);
