@@ -2,6 +2,7 @@
 // Bralken City: who stands where because of what the player did, and what comes of their first words.
 
 #include "screen/hand.h"
+#include "tables/quests.h"
 #include "travel.h"
 
 namespace {
@@ -65,7 +66,8 @@ TEST_F(CityTest, WhoStandsWhere) {
   };
   for (const auto& one : all) {
     SCOPED_TRACE(testing::Message() << "line " << &one - all + 1 << ": " << one.kind << ' ' << one.id);
-    global.City_NPC_count = one.people, global.escombros = one.rubble, global.OneTimeActionNPC[2] = one.pause;
+    global.City_NPC_count = one.people, global.escombros = one.rubble,
+    global.OneTimeActionNPC[Pause::singing] = one.pause;
     visitWith(one.quests);
     const Character* somebody = find(one.kind, one.id);
     ASSERT_EQ(somebody != nullptr, one.stands);
@@ -98,7 +100,7 @@ TEST_F(CityTest, EverybodyOpensTheShop) {
       if (later) {
         int visits = 0;
         do {
-          global.OneTimeActionNPC[2] = 0;  // one of them takes a break now and then
+          global.OneTimeActionNPC[Pause::singing] = 0;  // one of them takes a break now and then
           visit(bralkenCity);
         } while (!keeper() && ++visits < 50);
       }
@@ -152,7 +154,7 @@ TEST_F(CityTest, TheDoctorAndTheNurse) {
     frames(5), read();
     EXPECT_EQ(owned(healthDriveS), 3) << "not every time";
   }
-  global.OneTimeActionNPC[6] = 0;
+  global.OneTimeActionNPC[Pause::drivesGiven] = 0;
   PLAY(talk(resident, 55));
   frames(5), read();
   EXPECT_EQ(owned(healthDriveS), 6);

@@ -6,6 +6,7 @@
 #include "record/save.h"
 #include "shell/start.h"
 #include "tables/items.h"
+#include "tables/quests.h"
 #include "tables/table.h"
 #include "travel.h"
 #include "village/town.h"
@@ -472,9 +473,9 @@ TEST_F(VillageTest, ABreakFromWork) {
   } while (!sings() && ++visits < 100);
   PLAY(talk("obj_Zuvo_NPC", zerkraos));
   EXPECT_TRUE(sings()) << "he does not sell from where he sits";
-  global.OneTimeActionNPC[2] = 1;
+  global.OneTimeActionNPC[Pause::singing] = 1;
   frames(2);
-  EXPECT_EQ(global.OneTimeActionNPC[2], 0);
+  EXPECT_EQ(global.OneTimeActionNPC[Pause::singing], 0);
 }
 
 TEST_F(VillageTest, NewcomersBuildAndOpenTheirShops) {

@@ -7,7 +7,6 @@
 namespace {
 
 constexpr double line = 11, highest = 57;  // right under the bars
-constexpr double underFinish = 106;        // where "FINISH!" leaves the last blow's number in sight
 
 std::string lost(double amount) { return "-" + std::to_string(long(std::floor(amount))); }
 
@@ -35,7 +34,7 @@ double obj_DmgMarker::top() const { return y - (CRITICAL ? line : 0); }
 
 // It climbs until it meets the bars, or an older number that rests there.
 void obj_DmgMarker::step() {
-  double limit = last ? underFinish : highest;
+  double limit = highest;
   for (const obj_DmgMarker& older : all<obj_DmgMarker>()) {
     if (&older == this) break;
     if (older.beside(x)) limit = std::max(limit, older.y + older.vspeed + line);
@@ -85,9 +84,7 @@ void obj_StatDmgMarker::draw(Canvas& canvas) {
 void showDamage(BattleSide victim, double x, double y, double damage, bool critical) {
   // It can be read wherever the fighters are, and older numbers make room.
   constexpr double fromEdge = 20, underTheBars = 85;
-  const bool last = victim.monster().hp <= 0;
   x = within(x, fromEdge, room().width - fromEdge), y = std::max(y, underTheBars);
-  if (last) y = std::max(y, underFinish + (critical ? line : 0));
   double top = y - (critical ? line : 0);
   std::vector<obj_DmgMarker*> older;
   for (obj_DmgMarker& one : all<obj_DmgMarker>())
@@ -100,7 +97,6 @@ void showDamage(BattleSide victim, double x, double y, double damage, bool criti
   auto& marker = spawn<obj_DmgMarker>(x, y, victim.number);
   marker.dmg = damage;
   marker.CRITICAL = critical;
-  marker.last = last;
 }
 
 void showDamage(BattleSide victim, double damage, bool critical) {

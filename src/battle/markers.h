@@ -32,7 +32,6 @@ class obj_DmgMarker : public SideObject {
   using SideObject::SideObject;  // of whoever was struck
   double dmg = 0;
   bool CRITICAL = false;
-  bool last = false;  // the blow that ended the fight
   void create() override;
   void ring(int alarm) override;
   void step() override;

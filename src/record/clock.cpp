@@ -22,6 +22,8 @@ void lower(double& timer) {
 
 std::function<void()> obj_CTRL_persistent::redrawChallenges = [] {};
 
+bool night() { return device().hour > 18 || device().hour < 6; }
+
 void addClocks(World& world) {
   for (Room& room : world.everyRoom())
     room.build = [number = room.number, build = std::move(room.build)] {

@@ -21,5 +21,8 @@ class obj_CTRL_persistent : public Instance {
   bool CanGrow = false;  // a farm stood in the main room when the clock began
 };
 
+// From seven in the evening until six in the morning, by the clock on the player's wall.
+bool night();
+
 // Gives every room its clock, and says in which of them the active monster recovers.
 void addClocks(World& world);

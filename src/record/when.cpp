@@ -5,8 +5,9 @@
 #include <map>
 #include <stdexcept>
 
-#include "engine/device.h"
+#include "record/clock.h"
 #include "record/save.h"
+#include "tables/quests.h"
 #include "tables/table.h"
 
 namespace {
@@ -17,10 +18,16 @@ double leastTrained(const Monster& monster) {
   return least;
 }
 
+template <int pause>
+double lasts(const Monster&, int) {
+  return global.OneTimeActionNPC[pause];
+}
+
 struct Word {
   std::string_view name;
   bool numbered;  // the number behind it says which one
   double (*counted)(const Monster& partner, int which);
+  std::string_view lack = name;  // what is missing until then, in the words of those who know the way
 };
 constexpr Word words[] = {
     {"quest", true, [](const Monster&, int quest) { return global.quest[quest]; }},
@@ -32,10 +39,17 @@ constexpr Word words[] = {
     {"skin", true, [](const Monster&, int skin) { return global.SkinUnlocked[skin]; }},
     {"leader", true, [](const Monster&, int leader) { return global.LeadSkillUnlocked[leader]; }},
     {"never", false, [](const Monster&, int) { return 0.; }},
-    // Frames until somebody can be asked again.
-    {"wait", true, [](const Monster&, int who) { return global.OneTimeActionNPC[who]; }},
+    // For how many frames still?
+    {"sulking", false, lasts<Pause::sulking>, "wait"},
+    {"pearlGrowing", false, lasts<Pause::pearlGrowing>, "wait"},
+    {"singing", false, lasts<Pause::singing>, "wait"},
+    {"hiding", false, lasts<Pause::hiding>, "wait"},
+    {"offended", false, lasts<Pause::offended>, "wait"},
+    {"patientsLast", false, lasts<Pause::patientsLast>, "wait"},
+    {"fruitsGiven", false, lasts<Pause::fruitsGiven>, "wait"},
+    {"chatted", false, lasts<Pause::chatted>, "wait"},
     {"oneIn", true, [](const Monster&, int times) { return double(randomWhole(1, times) == 1); }},
-    {"night", false, [](const Monster&, int) { return double(device().hour > 18 || device().hour < 6); }},
+    {"night", false, [](const Monster&, int) { return double(night()); }},
     {"foes", false, [](const Monster&, int) { return global.EnemiesDefeated; }},
     {"village", false, [](const Monster&, int) { return global.NPC_count; }},  // people who have come home
     {"city", false, [](const Monster&, int) { return global.City_NPC_count; }},
@@ -75,7 +89,7 @@ When::When(std::string_view text) {
     const auto word = std::ranges::find(words, rest.substr(0, letters), &Word::name);
     if (word == std::end(words)) throw wrong();
     rest.remove_prefix(letters);
-    term.word = word->name, term.counted = word->counted;
+    term.word = word->lack, term.counted = word->counted;
     const auto number = [&] {
       const std::size_t end = std::min(rest.find_first_of("<>="), rest.size());
       const auto value = numberIn<double>(rest.substr(0, end));

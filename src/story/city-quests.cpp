@@ -9,6 +9,7 @@
 #include "screen/toasts.h"
 #include "story/quests.h"
 #include "tables/items.h"
+#include "tables/quests.h"
 #include "talk/answers.h"
 #include "talk/way.h"
 #include "world/maps.h"
@@ -55,7 +56,7 @@ void starves(Character& bomskuen) { bomskuen.rest = global.quest[33] >= 2 ? "idl
 
 void wantsToBeAlone(Character& grinshios) {
   constexpr double fiveMinutes = 5 * 60 * 30;
-  global.OneTimeActionNPC[0] = fiveMinutes;
+  global.OneTimeActionNPC[Pause::sulking] = fiveMinutes;
   movesOn(grinshios);
 }
 

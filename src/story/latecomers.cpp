@@ -4,6 +4,7 @@
 #include "record/state.h"
 #include "screen/dialogue.h"
 #include "story/quests.h"
+#include "tables/quests.h"
 #include "talk/answers.h"
 #include "world/wild/wild.h"
 
@@ -39,7 +40,7 @@ void isFoundOut(Character& liar) {
 
 void escapes(Character& liar) {
   isLeftBehind("45.5 lost");
-  global.OneTimeActionNPC[3] = 10 * minute;
+  global.OneTimeActionNPC[Pause::hiding] = 10 * minute;
   movesOn(liar);
 }
 
@@ -53,7 +54,7 @@ void bothMoveOn(Character&) {
 }
 
 void haveHadEnough(Character& one) {
-  global.OneTimeActionNPC[4] = 5 * minute;
+  global.OneTimeActionNPC[Pause::offended] = 5 * minute;
   bothMoveOn(one);
 }
 
@@ -82,7 +83,7 @@ void isOverheard(Character& star) {
 
 // ---- a doctor without a hospital
 
-double& deadline() { return global.OneTimeActionNPC[5]; }
+double& deadline() { return global.OneTimeActionNPC[Pause::patientsLast]; }
 void startsTheClock(Character& doctor) {
   doctor.afterwards([](Character&) { deadline() = 120 * minute; });
 }
@@ -147,7 +148,7 @@ void addLatecomers() {
        .look = 603,
        .quest = 44,
        .says = {{.when = "quest44=0", .sets = {44, 1}, .also = startsTheClock},
-                {.when = "!wait5", .words = "49 too late", .sets = {44, 15}, .then = leaves}},
+                {.when = "!patientsLast", .words = "49 too late", .sets = {44, 15}, .then = leaves}},
        .leaves = {.joins = city, .people = 2, .news = "Vrevfien joins"}},
       {.id = 50, .name = "Xuxpuoth", .look = 103, .rest = "lose"},
 

@@ -9,3 +9,18 @@ constexpr int glitch = 26;                               // once it is done, mon
 constexpr int fusion = 22, leaders = 23, tower = 62;
 constexpr int skills = 64;  // the player has heard of them
 }  // namespace Quest
+
+// What lasts for some minutes of play, by its clock in the save.
+namespace Pause {
+constexpr int sulking = 0;       // a thinker wants to be alone
+constexpr int pearlGrowing = 1;  // in the deep trench
+constexpr int singing = 2;       // a keeper has left his shop
+constexpr int hiding = 3;        // a liar who was not found out
+constexpr int offended = 4;      // two who were told off
+constexpr int patientsLast = 5;  // what a doctor needs helps nobody afterwards
+constexpr int drivesGiven = 6;   // by the hospital
+constexpr int thanked = 7;       // by its patient
+constexpr int fruitsGiven = 8;   // by the friend
+constexpr int chatted = 9;       // in the deep trench
+constexpr int digging = 10;      // the digger looks for his next find
+}  // namespace Pause

@@ -7,6 +7,7 @@
 #include "screen/toasts.h"
 #include "screen/transition.h"
 #include "tables/items.h"
+#include "tables/quests.h"
 #include "tables/rooms.h"
 #include "talk/answers.h"
 #include "village/town.h"
@@ -121,16 +122,16 @@ void nurseArrives(Instance&) {
 }
 
 void doctorGives(Character& one) {
-  constexpr int wait = 6, healthDriveS = 308;
-  if (global.OneTimeActionNPC[wait] > 0) return;
+  constexpr int healthDriveS = 308;
+  if (global.OneTimeActionNPC[Pause::drivesGiven] > 0) return;
   say(one, "R55 gift");
-  gives(one, wait, 30, {healthDriveS}, 3, "R55 given");
+  gives(one, Pause::drivesGiven, 30, {healthDriveS}, 3, "R55 given");
 }
 
 // Once in a while one keeper leaves his shop alone for five minutes, and sings.
 void takesBreak(const Map& map) {
-  constexpr int zerkraos = 48, wait = 2;
-  double& pause = global.OneTimeActionNPC[wait];
+  constexpr int zerkraos = 48;
+  double& pause = global.OneTimeActionNPC[Pause::singing];
   if (map.id != bralkenCity || !global.quest_finished[21]) return;
   if (pause <= 0 && randomWhole(1, 6) == 1) pause = 5 * 60 * 30;
   for (const Spot& spot : map.spotsOf("spot"))
@@ -339,9 +340,9 @@ void addCityPeople() {
        .says = {{.words = "R75 thanks",
                  .also =
                      [](Character& one) {
-                       if (global.OneTimeActionNPC[7] > 0) return;
+                       if (global.OneTimeActionNPC[Pause::thanked] > 0) return;
                        say(one, "R75 gift");
-                       gives(one, 7, 60, {250, 251, 252, 253, 255}, 5, "R75 given");
+                       gives(one, Pause::thanked, 60, {250, 251, 252, 253, 255}, 5, "R75 given");
                      }}}},
       {.id = 77, .name = "Fostruesh", .look = 13, .says = {{.words = "R77 chatter"}}},
       {.id = 78, .name = "Vryesh", .look = 217, .says = {{.words = "R78 chatter"}}},
@@ -356,7 +357,7 @@ void addCityPeople() {
        .name = "Chorbiar",
        .look = 611,
        .rest = "sleep",
-       .says = {{.when = "wait9", .words = "R46 ask again"}, {.words = "R46 ask"}}},
+       .says = {{.when = "chatted", .words = "R46 ask again"}, {.words = "R46 ask"}}},
   });
 
   constexpr int wood = 180, hardwood = 181, stone = 177, boulder = 178, seabass = 222, blackZuvotron = 80, pearl = 436;
@@ -388,8 +389,10 @@ void addCityPeople() {
               });
             }}},
       {131, {.takes = {{wood, 25}, {stone, 15}}, .sets = {28, 4}, .also = rebuilds}},
-      {109, {.also = [](Character&) { global.OneTimeActionNPC[9] = 30 * 60 * 30; }}},
-      {111, {.when = "!wait1", .also = [](Character& one) { gives(one, 1, 40, {pearl}, 1, "R46 given"); }}},
+      {109, {.also = [](Character&) { global.OneTimeActionNPC[Pause::chatted] = 30 * 60 * 30; }}},
+      {111,
+       {.when = "!pearlGrowing",
+        .also = [](Character& one) { gives(one, Pause::pearlGrowing, 40, {pearl}, 1, "R46 given"); }}},
       {112,
        {.when = "energy>=100",
         .also =

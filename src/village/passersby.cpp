@@ -1,4 +1,5 @@
 // Two who are met on the way, once: one has dug up what is of no use to a digger, the other gives a word of advice.
+#include "tables/quests.h"
 #include "talk/people.h"
 #include "village/town.h"
 #include "world/maps.h"
@@ -6,7 +7,6 @@
 namespace {
 
 constexpr int digger = 1, traveller = 2;
-constexpr int nextFind = 10;  // a pause of somebody's
 
 class obj_Zuvo_NPC_some : public Character {
  public:
@@ -23,7 +23,7 @@ class obj_Zuvo_NPC_some : public Character {
       constexpr double anHour = 60 * 60 * 30;
       one.hand(spiritOfFire);
       one.rest = "dig_Down";
-      global.OneTimeActionNPC[nextFind] = anHour;
+      global.OneTimeActionNPC[Pause::digging] = anHour;
     });
   }
   void animationEnd() override {
@@ -37,7 +37,7 @@ class obj_Zuvo_NPC_some : public Character {
 // Until they have a home in the village.
 bool isAbout(int id) {
   if (id == traveller) return When("!done12").holds();
-  return When("quest10<3 !done10").holds() && global.OneTimeActionNPC[nextFind] <= 0;
+  return When("quest10<3 !done10").holds() && global.OneTimeActionNPC[Pause::digging] <= 0;
 }
 
 }  // namespace

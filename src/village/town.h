@@ -11,8 +11,8 @@ void opensShop(Character& resident);
 // Behind a dark screen the builders finish their work: whatever has its quest behind it stands now.
 void rebuilds(Character& resident);
 // Something small after the last word, and then a few words more. Nothing more from them until so many minutes of play
-// have passed; `wait` is their clock.
-void gives(Character& resident, int wait, double minutes, std::initializer_list<int> oneOf, int count,
+// have passed.
+void gives(Character& resident, int pause, double minutes, std::initializer_list<int> oneOf, int count,
            std::string_view thenSays);
 
 void addVillagePeople();

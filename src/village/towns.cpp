@@ -178,10 +178,10 @@ void rebuilds(Character& resident) {
   resident.afterwards([](Character&) { RoomTransition(1, room().number); });
 }
 
-void gives(Character& resident, int wait, double minutes, std::initializer_list<int> oneOf, int count,
+void gives(Character& resident, int pause, double minutes, std::initializer_list<int> oneOf, int count,
            std::string_view thenSays) {
   constexpr double framesAMinute = 30 * 60;
-  global.OneTimeActionNPC[wait] = minutes * framesAMinute;
+  global.OneTimeActionNPC[pause] = minutes * framesAMinute;
   resident.afterwards([item = pick(oneOf), count, thenSays](Character& one) {
     one.hand(item, count);
     say(one, thenSays);

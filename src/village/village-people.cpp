@@ -1,6 +1,7 @@
 // Who lives in Log-In Village, and the friend in his house. Their first words stay news until they are heard.
 #include "screen/sound.h"
 #include "screen/transition.h"
+#include "tables/quests.h"
 #include "talk/answers.h"
 #include "talk/way.h"
 #include "village/town.h"
@@ -131,11 +132,11 @@ void addVillagePeople() {
        .look = 4.1,
        .quest = 17,
        .says = {{.when = "quest17=8", .sets = {17, 9}},
-                {.when = "quest17>=9 quest17<12 !wait8",
+                {.when = "quest17>=9 quest17<12 !fruitsGiven",
                  .words = "R23 gift",
                  .also =
                      [](Character& one) {
-                       gives(one, 8, 30, {250, 251, 252, 253, 255}, 2, "R23 given");
+                       gives(one, Pause::fruitsGiven, 30, {250, 251, 252, 253, 255}, 2, "R23 given");
                      }},
                 {.when = "quest17>=9 quest17<12", .words = "R23.9 chatter"},
                 {.when = "quest17>=12", .words = "R23.12 chatter"}}},

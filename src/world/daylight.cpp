@@ -1,6 +1,7 @@
 #include "world/daylight.h"
 
 #include "art/palette.h"
+#include "record/clock.h"
 #include "record/state.h"
 #include "world/gathering.h"
 #include "world/maps.h"
@@ -40,7 +41,7 @@ void obj_Temporeal::create() {
 
 void obj_Temporeal::readClock() {
   hora = device().hour, minuto = device().minute;
-  night_ = hora > 18 || hora < 6;
+  night_ = night();
 }
 
 void obj_Temporeal::draw(Canvas& canvas) {

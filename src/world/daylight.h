@@ -6,7 +6,7 @@
 class obj_Temporeal : public Instance {
  public:
   int hora = 0, minuto = 0;
-  int night_ = 1;  // from seven in the evening to six in the morning; until its first step it believes in the night
+  int night_ = 1;  // until its first step it believes in the night
 
   void create() override;
   void step() override { readClock(); }

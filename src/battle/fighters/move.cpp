@@ -2,6 +2,7 @@
 
 #include "art/creatures/creatures.h"
 #include "battle/effects/conditions.h"
+#include "record/clock.h"
 #include "screen/scenery.h"
 
 bool Move::every(int frames, double since, double a, double b, double head) const {
@@ -279,4 +280,4 @@ double Move::health() const {
 
 bool Move::ails() const { return ::ails(me.own()); }
 
-bool Move::night() { return device().hour > 18 || device().hour < 6; }
+bool Move::night() { return ::night(); }

@@ -1,7 +1,6 @@
 #include "battle/leaders/plugs.h"
 
 #include "art/art.h"
-#include "art/interface/leaders.h"
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "tables/leaders.h"

@@ -9,6 +9,7 @@
 #include "battle/traits/rows.h"
 #include "battle/traits/words.h"
 #include "engine/device.h"
+#include "record/clock.h"
 #include "screen/effects.h"
 #include "screen/scenery.h"
 #include "tables/species.h"

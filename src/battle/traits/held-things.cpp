@@ -6,6 +6,7 @@
 #include "battle/attacks/attack.h"
 #include "battle/finish.h"
 #include "battle/traits/words.h"
+#include "record/clock.h"
 #include "screen/effects.h"
 #include "screen/sound.h"
 #include "tables/species.h"

@@ -3,7 +3,7 @@
 //
 //   // Darkness Buster: sees its chance at once against Pitch Black.
 //   {.number = 7, .start = [](Own own, Foe foe) {
-//      if (foe.monster().ElemAttribute == pitchBlack) boost(own, atk | spatk, 0.08), show(own, attacksUp);
+//      if (foe.monster().ElemAttribute == Element::pitchBlack) boost(own, atk | spatk, 0.08), show(own, attacksUp);
 //    }},
 //   // Burning Spirit: once, when it is about to lose.
 //   {.number = 1, .always = [](Own own, Foe) {

@@ -4,7 +4,6 @@
 #include "battle/commands.h"
 #include "battle/fighters/move.h"
 #include "battle/gimmicks/friends.h"
-#include "engine/device.h"
 #include "screen/effects.h"
 #include "screen/scenery.h"
 
@@ -82,10 +81,6 @@ bool begun() { return !exists<obj_Battle_Countdown>(); }
 bool attacks(BattleSide side) { return doing(side, Fighter::melee) || doing(side, Fighter::ranged); }
 bool near(BattleSide one, BattleSide other, double pixels) { return gap(one.fighter(), other.fighter()) <= pixels; }
 bool touching(BattleSide one, BattleSide other) { return overlap(one.fighter()->bounds(), other.fighter()->bounds()); }
-bool night() {
-  const int hour = device().hour;
-  return hour > 18 || hour < 6;
-}
 bool oneIn(double many) { return random(0, many) < 1; }
 bool chance(double percent) { return random(0, 100) < percent; }
 

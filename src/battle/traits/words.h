@@ -34,7 +34,6 @@ inline bool wasHit(BattleSide side) {
 bool attacks(BattleSide side);  // with its melee or its shots
 bool near(BattleSide one, BattleSide other, double pixels);
 bool touching(BattleSide one, BattleSide other);
-bool night();  // from seven in the evening until six in the morning
 bool oneIn(double many);
 bool chance(double percent);
 // Did this side land a critical hit? Whoever answers it takes both sides' flags away.
