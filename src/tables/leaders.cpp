@@ -18,6 +18,7 @@ std::span<const Leader> leaders() {
                  .text = text("text"),
                  .more = text("more"),
                  .field = int(row.number("field", 0)),
+                 .plug = text("plug"),
                  .essence = row.whole("essence"),
                  .material = {row.whole("item1"), row.whole("item2")},
                  .count = {row.whole("count1"), row.whole("count2")},

@@ -1,4 +1,4 @@
-// The 48 leaders: who they are, what they do in a fight, and what crafting one takes.
+// The leaders: who they are, what they do in a fight, and what crafting one takes.
 #pragma once
 #include <span>
 #include <string>
@@ -11,6 +11,7 @@ struct Leader {
   std::string crafted;      // as the bench writes it
   std::string text, more;   // what it does; of a field, also whom that favours
   int field = 0;            // the battle field that it brings; 0 none
+  std::string plug;         // red, green, purple, or empty
   int essence = 0;          // its price
   int material[2] = {}, count[2] = {};
   int place = 0;  // on the bench's list, from 1

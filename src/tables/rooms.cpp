@@ -1,10 +1,8 @@
 #include "tables/rooms.h"
 
-#include <map>
-
 #include "tables/table.h"
 
-const RoomFacts& roomFacts(int number) {
+const std::map<int, RoomFacts>& allRooms() {
   static const auto all = [] {
     std::map<int, RoomFacts> rooms;
     for (const auto& row : Table("rooms.tsv"))
@@ -13,7 +11,11 @@ const RoomFacts& roomFacts(int number) {
           row.text("tune"), row.number("rests", -1)};
     return rooms;
   }();
+  return all;
+}
+
+const RoomFacts& roomFacts(int number) {
   static const RoomFacts none;
-  const auto found = all.find(number);
-  return found == all.end() ? none : found->second;
+  const auto found = allRooms().find(number);
+  return found == allRooms().end() ? none : found->second;
 }

@@ -1,6 +1,7 @@
 // Rooms are known by number everywhere, and some numbers are saved. What is the same in all of them stands in one
 // table.
 #pragma once
+#include <map>
 #include <string_view>
 
 constexpr int gameStart = 0, logoRoom = 1, titleRoom = 2, introRoom = 3, mainRoom = 4;
@@ -15,7 +16,6 @@ constexpr int firstSpeciesPage = 35, lastSpeciesPage = 42;  // one a stage, from
 constexpr int backdropPage = 43, floorPage = 44, sceneryPage1 = 45, sceneryPage2 = 46, decorationPage = 47;
 // The places of the world have a table of their own.
 constexpr int logInVillageRoom = 49, cityRoom = 50, friendsRoom = 51, trenchRoom = 52, firstVillageRoom = 53;
-constexpr int lastRoom = 70;
 
 struct RoomFacts {
   std::string_view name;   // room_MainRoom
@@ -25,4 +25,5 @@ struct RoomFacts {
   std::string_view tune;   // empty: whatever plays goes on
   double rests = -1;       // 1 the partner regains health and energy here, 0 it does not, -1 it goes on as before
 };
-const RoomFacts& roomFacts(int number);  // an unknown one has no name
+const std::map<int, RoomFacts>& allRooms();  // by number
+const RoomFacts& roomFacts(int number);      // an unknown one has no name

@@ -2,7 +2,6 @@
 #include "art/art.h"
 #include "art/font.h"
 #include "art/interface/buttons.h"
-#include "art/interface/leaders.h"
 #include "art/interface/panels.h"
 #include "art/interface/pictures.h"
 
@@ -47,37 +46,6 @@ Picture paintRipple(int frame) {  // rings that spread on water, wide and flat
   return picture;
 }
 
-// ---- the choice of a map
-
-constexpr int mapWidth = 176, mapHeight = 96;
-Picture paintMapView(int map) {
-  // The last four are towns and a trench that have no field of their own.
-  constexpr int backgrounds[] = {64, 66, 70, 98, 96,  91, 73, 68, 88, 77, 75,
-                                 81, 83, 85, 79, 101, 93, 62, 41, 59, 23, 34};
-  Picture place = part(background(backgrounds[map]).frame(0), 90, 24, 2 * mapWidth, 2 * mapHeight);
-  Picture picture(mapWidth, mapHeight);
-  paint(picture, 0, 0, mapWidth, mapHeight, [&](int x, int y) {
-    if (std::min({x, y, mapWidth - 1 - x, mapHeight - 1 - y}) == 0) return shade(INK);
-    const Colour upper = mix(place.at(2 * x, 2 * y), place.at(2 * x + 1, 2 * y), .5);
-    return mix(upper, mix(place.at(2 * x, 2 * y + 1), place.at(2 * x + 1, 2 * y + 1), .5), .5);
-  });
-  return picture;
-}
-
-// ---- leaders: each travels in a plug that shows its face
-
-Picture paintPlug(int leader) {
-  Picture picture(32, 24);
-  const Shades steel = shades(STEEL);
-  slab(picture, 0, 7, 9, 10, steel, 5);
-  for (const int y : {9, 13}) fill(picture, 2, y, 3, 2, steel[1]);
-  slab(picture, 8, 1, 23, 22, shades(plugColour(leader)), 4);
-  fill(picture, 10, 3, 19, 18, shade(INK + 1));
-  const std::string name = 'd' + std::to_string(leaderSpecies[leader]) + "_icon";
-  if (leader > 0 && exists(name)) copy(picture, sprite(name).frame(0), 11, 3);
-  return outlined(picture);
-}
-
 // ---- the book of species
 
 Picture paintStageTitle(int frame) {
@@ -99,10 +67,8 @@ constexpr InterfacePicture pictures[] = {
     {"spr_OW_Balloons", 18, 20, 4, 9, 20, paintCall},
     {"spr_target", 46, 46, 8, 23, 23, paintAim},
     {"spr_water_ripple", 120, 44, 6, 60, 22, paintRipple},
-    {"spr_WorldPlaces", mapWidth, mapHeight, 22, 0, 0, paintMapView},
     {"spr_Hunt_Buttons_ENG", 84, 25, 2, 42, 11,
      [](int frame) { return button(frame == 0 ? "Let's go!" : "Close", frame == 0 ? LEAF : FIRE, 84, 22).frame(up); }},
-    {"spr_Leader_plugs", 32, 24, leaderFrames, 0, 0, paintPlug},
     {"spr_FolderMARKS", 10, 10, 2, 0, 0,
      [](int frame) {
        Picture picture(10, 10);
