@@ -46,14 +46,15 @@ void moveIn(World& world) {
   addStations();
   addJobs();
   addTowns();
+  expectGivers();
   addLeaderRooms(world);
   addTowerRooms(world);
   addItemRooms(world);
   addDatabaseRooms(world);
   addFusionRoom(world);
   addHomeRooms(world);
-  for (int number = mainRoom; number <= lastRoom; number++)
-    if (!roomFacts(number).name.empty() && !world.find(number)) addRoom(world, number);
+  for (const auto& [number, facts] : allRooms())
+    if (number >= mainRoom && !world.find(number)) addRoom(world, number);
   addClocks(world);
 }
 

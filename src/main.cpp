@@ -56,7 +56,7 @@ std::string usualFolder() {
 
 }  // namespace
 
-int main(int count, char** words) {
+int main(int count, char** words) try {
   const Options options = read(count, words);
   if (options.wrong) return 2;
   savesFolder() = options.saves.empty() ? usualFolder() : options.saves;
@@ -82,4 +82,7 @@ int main(int count, char** words) {
     world.draw(canvas);
     window.show(canvas.screen);
   }
+} catch (const std::exception& wrong) {
+  std::cerr << "quorin: " << wrong.what() << '\n';
+  return 1;
 }

@@ -194,6 +194,7 @@ TEST_F(PeopleTest, AGiverAsksFightsAndComesHome) {
 }
 
 TEST_F(PeopleTest, HandInsTakeAllOrNothing) {
+  prepareTalk();  // nobody has moved in yet
   addGivers({{.id = 14,
               .name = "Povroix",
               .look = 237,
@@ -226,6 +227,7 @@ TEST_F(PeopleTest, HandInsTakeAllOrNothing) {
 }
 
 TEST_F(PeopleTest, CouplesSpeakAndLeaveTogether) {
+  prepareTalk();
   const Leaving way = {.sets = {31, 3}, .joins = Town::city, .people = 2, .news = "The Pamtriel couple joins"};
   addGivers({{.id = 24, .name = "Pamtriel", .look = 609, .quest = 31, .leaves = way},
              {.id = 25, .name = "Pamtriel", .look = 608, .follows = 24}});
@@ -240,6 +242,7 @@ TEST_F(PeopleTest, CouplesSpeakAndLeaveTogether) {
 }
 
 TEST_F(PeopleTest, ResidentsCallWhoeverHasNews) {
+  prepareTalk();
   addResidents({{.id = 1,
                  .name = "Honshyith",
                  .look = 583,
@@ -273,7 +276,6 @@ TEST_F(PeopleTest, ResidentsCallWhoeverHasNews) {
 // ---- who stands where
 
 TEST_F(PeopleTest, GiversStandWhereTheyAreNeeded) {
-  std::vector<Person> strangers;
   for (const auto& row : Table("givers.tsv")) {
     const auto map = std::ranges::find(maps(), row.text("map"), &Map::name);
     ASSERT_NE(map, maps().end()) << row.text("map");
@@ -281,11 +283,8 @@ TEST_F(PeopleTest, GiversStandWhereTheyAreNeeded) {
     for (const std::string_view giver : wordsOf(row.text("givers"))) {
       EXPECT_EQ(std::ranges::count_if(map->spotsOf("giver"), [&](const Spot& spot) { return spot.name == giver; }), 1)
           << giver << " in " << map->name;
-      const double id = numberIn<double>(giver).value();
-      if (!givers().contains(id)) strangers.push_back({.id = id, .name = "A stranger", .look = 28});
     }
   }
-  addGivers(strangers);
 
   struct Case {
     int map;

@@ -339,8 +339,19 @@ void buildPage() {
   placePageArrows(firstSpeciesPage, lastSpeciesPage, 14, 524, strip.top);
 }
 
+// Whoever stands in the book needs a picture and a few words.
+void expectEntries() {
+  for (const Species& one : allSpecies()) {
+    const bool seen = art::exists('d' + std::to_string(one.id) + "_idle");
+    if (seen && !one.description.empty()) continue;
+    throw std::runtime_error("species.tsv: " + one.name + " (" + std::to_string(one.id) + ") is missing in " +
+                             (seen ? "species-descriptions.tsv" : "creatures.tsv, which tells what it looks like"));
+  }
+}
+
 }  // namespace
 
 void addDatabaseRooms(World& world) {
+  expectEntries();
   for (int page = firstSpeciesPage; page <= lastSpeciesPage; page++) addRoom(world, page, buildPage);
 }

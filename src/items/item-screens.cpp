@@ -1,5 +1,7 @@
 #include "items/item-screens.h"
 
+#include <set>
+
 #include "art/art.h"
 #include "art/interface/buttons.h"
 #include "art/interface/panels.h"
@@ -58,11 +60,31 @@ const Screen screens[] = {
       161, 163, 165, 365, 366, 367, 368, 358, 369, 370, 371, 372, 430, 417, 410, 445, 416, 413}},
 };
 
+// Sold, but no screen has ever offered them.
+constexpr int kept[] = {44, 45, 46, 47, 48, 49, 50, 51, 52, 53, 54, 55, 279};
+
 bool armoury() { return room().number == equipmentRoom; }
 // The pictures of a screen: 0 laboratory, 1 kitchen, 2 armoury.
 int style() { return room().number - powerUpRoom; }
 
 }  // namespace
+
+void expectThings() {
+  std::set<int> offered(std::begin(kept), std::end(kept));
+  for (const Screen& screen : screens) offered.insert(screen.shelf.begin(), screen.shelf.end());
+  for (const Item& one : allItems()) {
+    const auto expect = [&one](bool holds, std::string_view otherwise) {
+      if (!holds)
+        throw std::runtime_error("items.tsv: " + one.name + " (" + std::to_string(one.id) + ") " +
+                                 std::string(otherwise));
+    };
+    expect(!one.description.empty(), "is missing in item-descriptions.tsv");
+    expect(&art::itemScript(one.id) != &art::itemScript(0), "is missing in art/items.txt, which draws it");
+    expect(!powerUp(one.id) || hasEffect(one.id), "can be used, but items/power-ups.cpp does not say what it does");
+    expect((!powerUp(one.id) && !equipment(one.id)) || offered.contains(one.id),
+           "can be used, but stands on no shelf of items/item-screens.cpp");
+  }
+}
 
 void buildItemScreen(int number) {
   const Screen& screen = screens[number - powerUpRoom];

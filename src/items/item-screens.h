@@ -5,6 +5,7 @@
 #include "screen/list.h"
 
 void buildItemScreen(int room);
+void expectThings();  // refuses to begin with a thing that nobody could see or use
 
 // The partner with its stats and what it holds. In the armoury a tap takes that off.
 class obj_PowerUp_HUD : public Control {

@@ -6,6 +6,7 @@
 #include "screen/chrome.h"
 
 void addItemRooms(World& world) {
+  expectThings();
   for (const int room : {powerUpRoom, specialFoodRoom, equipmentRoom})
     addRoom(world, room, [room] { buildItemScreen(room); });
   for (const int room : {bitsShop, coreShop}) addRoom(world, room, [room] { buildShop(room); });

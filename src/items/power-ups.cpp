@@ -181,6 +181,8 @@ const PowerUpEffect* effectOf(int item) {
 
 }  // namespace
 
+bool hasEffect(int item) { return effectOf(item) != nullptr; }
+
 bool canUse(int item, const Monster& monster) {
   const PowerUpEffect* effect = effectOf(item);
   return effect && effect->usable(monster);

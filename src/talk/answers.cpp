@@ -24,6 +24,11 @@ std::map<int, Answer>& rows() {
   return all;
 }
 
+void claim(int number) {
+  if (rows().contains(number) || deeds().contains(number))
+    throw std::runtime_error("two answers have the number " + std::to_string(number) + ": each needs its own");
+}
+
 std::string wordsOf(int answer) { return 'a' + std::to_string(answer); }
 
 // "1 Deluxe Mushroom and 1 ZuvoWater", "1 ZuvoCarp, 1 ZuvoTilapia, and 1 Black ZuvoTrout"
@@ -78,11 +83,12 @@ void respond(Instance& asker, int number) {
 }  // namespace
 
 void addAnswers(const std::vector<std::pair<int, Answer>>& added) {
-  for (const auto& [number, answer] : added) rows()[number] = answer;
+  for (const auto& [number, answer] : added) claim(number), rows()[number] = answer;
 }
 const std::map<int, Answer>& answers() { return rows(); }
 
 void onAnswer(int number, Act does) {
+  claim(number);
   deeds()[number] = [number, does = std::move(does)](Instance& asker) {
     if (isSaid(wordsOf(number))) say(asker, wordsOf(number));
     does(asker);
@@ -123,6 +129,8 @@ std::vector<Lacks> answersLeadingOn(std::string_view passage) {
 }
 
 void prepareTalk() {
+  rows().clear(), deeds().clear();
+  forgetPeople();
   dialogue_responses = respond;
   comeWithClock("givers", placeGivers);
   tellAims("givers", tellOfGivers);

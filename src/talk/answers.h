@@ -22,7 +22,7 @@ struct Answer {
   Opponent fight = {};                 // the same
   void (*also)(Character&) = nullptr;  // whatever else, at once; person.afterwards(...) waits for the last word
 };
-void addAnswers(const std::vector<std::pair<int, Answer>>& rows);  // by number
+void addAnswers(const std::vector<std::pair<int, Answer>>& rows);  // by number, which nobody else may have
 const std::map<int, Answer>& answers();
 
 // For answers to somebody who is no character, such as the guide.

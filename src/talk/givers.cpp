@@ -1,4 +1,5 @@
 // Who stands on a map with something to ask: data/givers.tsv, tested whenever a map is opened afresh.
+#include <sstream>
 #include <stdexcept>
 
 #include "record/state.h"
@@ -44,9 +45,11 @@ class Belonging : public Scenery {
   Ref<Character> owner;
 };
 
+double placeNumber(const Spot& spot) { return numberIn<double>(spot.name).value_or(0); }
+
 obj_Zuvo_QUEST_NPC& place(double giver, const Map& map) {
   for (const Spot& spot : map.spotsOf("giver"))
-    if (numberIn<double>(spot.name) == giver) {
+    if (placeNumber(spot) == giver) {
       auto& placed = spawn<obj_Zuvo_QUEST_NPC>(spot.x, spot.y, giver);
       placed.image_xscale = spot.left() ? -1 : 1;
       for (const Spot& thing : map.spotsOf("beside"))
@@ -57,6 +60,29 @@ obj_Zuvo_QUEST_NPC& place(double giver, const Map& map) {
 }
 
 }  // namespace
+
+void expectGivers() {
+  for (const People* people : {&givers(), &residents()})
+    for (const auto& [id, person] : *people)
+      for (const Says& one : person.says)
+        if (!one.words.empty() && !isSaid(one.words))
+          throw std::runtime_error("dialogue: " + std::string(person.name) + " has no words [" +
+                                   std::string(one.words) + ']');
+  for (const Rule& rule : rules()) {
+    const auto wrong = [&rule](const std::string& what) {
+      throw std::runtime_error("givers.tsv: " + std::string(rule.map) + ' ' + what);
+    };
+    const auto map = std::ranges::find(maps(), rule.map, &Map::name);
+    if (map == maps().end()) wrong("is no place of maps.tsv");
+    for (const double giver : rule.givers) {
+      std::ostringstream number;
+      number << giver;
+      if (!givers().contains(giver)) wrong("waits for giver " + number.str() + ", but nobody has that number");
+      if (std::ranges::count(map->spotsOf("giver"), giver, placeNumber) == 0)
+        wrong("has no place for giver " + number.str() + " in maps.txt");
+    }
+  }
+}
 
 obj_Zuvo_QUEST_NPC& callGiver(double id) {
   auto& called = place(id, *here());
@@ -69,8 +95,7 @@ void placeGivers(const Map& map) {
   for (const Rule& rule : rules()) {
     if (rule.map != map.name || (rule.alone && somebody) || !rule.when.holds()) continue;
     somebody = true;
-    for (const double giver : rule.givers)
-      if (givers().contains(giver)) place(giver, map);
+    for (const double giver : rule.givers) place(giver, map);
   }
 }
 

@@ -36,6 +36,16 @@ std::string written(double id) {
   return std::to_string(tenths / 10) + (tenths % 10 ? '.' + std::to_string(tenths % 10) : "");
 }
 
+void add(People& all, std::vector<Person>& rows, std::string_view kind, const std::string& voice) {
+  for (Person& row : rows) {
+    if (all.contains(row.id))
+      throw std::runtime_error(std::string(row.name) + " and " + std::string(all.at(row.id).name) + " are both " +
+                               std::string(kind) + ' ' + written(row.id) + ": each needs a number of their own");
+    row.voice = voice + written(row.id);
+    all[row.id] = std::move(row);
+  }
+}
+
 void toast(std::string text, int sound) {
   auto& message = spawn<obj_Give_Item_HUD>(screenWidth / 2, screenHeight / 2);
   message.Text = std::move(text);
@@ -44,12 +54,9 @@ void toast(std::string text, int sound) {
 
 }  // namespace
 
-void addGivers(std::vector<Person> rows) {
-  for (Person& row : rows) row.voice = written(row.id), everybody().givers[row.id] = std::move(row);
-}
-void addResidents(std::vector<Person> rows) {
-  for (Person& row : rows) row.voice = 'R' + written(row.id), everybody().residents[row.id] = std::move(row);
-}
+void addGivers(std::vector<Person> rows) { add(everybody().givers, rows, "giver", ""); }
+void addResidents(std::vector<Person> rows) { add(everybody().residents, rows, "resident", "R"); }
+void forgetPeople() { everybody() = {}; }
 const People& givers() { return everybody().givers; }
 const People& residents() { return everybody().residents; }
 

@@ -73,12 +73,13 @@ struct Person {
   std::string voice = {};  // how its passages begin: "5", "R5"
 };
 
-// Each folder brings its people once. Who is brought again takes his own place.
+// Each folder brings its people once, each with a number that nobody else has.
 void addGivers(std::vector<Person> rows);
 void addResidents(std::vector<Person> rows);
 using People = std::map<double, Person>;  // by number
 const People& givers();
 const People& residents();
+void forgetPeople();
 
 // What somebody says to the next tap: none of his rows may hold. A passage is empty when he has nothing to say.
 const Says* nextWords(const Person& leader);

@@ -40,3 +40,5 @@ bool mayTalk();
 
 // To be called once, before anybody answers.
 void prepareTalk();
+// And once when everybody is known: refuses to begin where data/givers.tsv expects somebody who is not.
+void expectGivers();

@@ -62,7 +62,9 @@ void readDrawings(std::vector<Map>& all) {
 
 std::vector<Map> readMaps() {
   std::vector<Map> all;
-  for (const auto& row : Table("maps.tsv"))
+  for (const auto& row : Table("maps.tsv")) {
+    if (row.whole("id") != int(all.size())) row.wrong("id", "must be " + std::to_string(all.size()));
+    if (roomFacts(row.whole("room")).name.empty()) row.wrong("room", "is missing in rooms.tsv");
     all.push_back({.id = row.whole("id"),
                    .room = row.whole("room"),
                    .name = row.text("name"),
@@ -75,7 +77,10 @@ std::vector<Map> readMaps() {
                    .tune = row.text("tune"),
                    .nightTune = row.text("nightTune"),
                    .nodes = wordsOf(row.text("nodes"))});
+  }
   readDrawings(all);
+  for (const Map& map : all)
+    if (map.ground.empty()) throw std::runtime_error("maps.txt: " + std::string(map.name) + " has not been drawn");
   return all;
 }
 

@@ -59,6 +59,21 @@ class Rehearsal : public Instance {
   int turn = 0;
 };
 
+std::string_view kindOf(const Spot& spawner) {
+  return spawner.says("baby") ? "baby" : spawner.says("rookie") ? "rookie" : "spawner";
+}
+
+void expectInhabitants(const Map& map) {
+  const auto expect = [&map](std::string_view kind, std::initializer_list<std::string_view> where, double roll) {
+    if (!homeOf(map.id, kind, where, roll))
+      throw std::runtime_error("wild.tsv: " + std::string(map.name) + " (map " + std::to_string(map.id) +
+                               ") has places for wild monsters, but no row \"" + std::string(kind) +
+                               "\" says who lives there");
+  };
+  for (const Spot& spot : map.spotsOf("monster")) expect("monster", {"anywhere"}, spot.number());
+  for (const Spot& spot : map.spotsOf("spawner")) expect(kindOf(spot), {"anywhere", "land", "water"}, luck);
+}
+
 }  // namespace
 
 const std::vector<Home>& homes() {
@@ -96,6 +111,8 @@ void Spawner::ring(int) {
 }
 
 void prepareWild() {
+  for (const Map& map : maps())
+    if (map.hunting()) expectInhabitants(map);
   furnish("wild", [](const Map& map) {
     if (!map.hunting()) return;
     spawn<obj_Select_Zuvo_Master>();
@@ -104,10 +121,6 @@ void prepareWild() {
     for (const Spot& spot : map.spotsOf("monster"))
       settle(*homeOf(map.id, "monster", {"anywhere"}, spot.number()), spot.x, spot.y);
     for (const Spot& spot : map.spotsOf("spawner"))
-      spawn<Spawner>(spot.x, spot.y, map.id,
-                     spot.says("baby")     ? "baby"
-                     : spot.says("rookie") ? "rookie"
-                                           : "spawner",
-                     spot.says("water"));
+      spawn<Spawner>(spot.x, spot.y, map.id, kindOf(spot), spot.says("water"));
   });
 }
