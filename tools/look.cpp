@@ -46,17 +46,17 @@ class Player {
     std::istringstream rest(line);
     std::string command;
     if (!(rest >> command) || command[0] == '#') return;
-    const auto known = commands.find(command);
+    const auto known = std::ranges::find(commands, command, &Command::word);
     if (known == commands.end()) throw Wrong("unknown command");
     if (!started && !needsNoGame(command)) restart();
     arguments = std::move(rest);
-    known->second();
+    known->does();
     std::string extra;
     if (arguments >> extra) throw Wrong("too many words");
   }
 
   void tellWords() const {
-    for (const auto& [word, does] : commands) std::cout << word << '\n';
+    for (const Command& one : commands) std::cout << one.word << ' ' << one.takes << '\n';
   }
 
  private:
@@ -248,16 +248,21 @@ class Player {
     run(34);
   }
 
+  struct Command {
+    std::string_view word, takes;
+    std::function<void()> does;
+  };
+
   World world;
   Canvas canvas;
   std::istringstream arguments;
   bool started = false, ownFolder = true;
   double startOfClock = 12 * 3600, passed = 0;
 
-  const std::map<std::string, std::function<void()>> commands = {
-      {"dir", [this] { savesFolder() = restOfLine(), ownFolder = false; }},
-      {"seed", [this] { device().chance.seed(std::uint64_t(whole("a seed"))); }},
-      {"clock",
+  const std::vector<Command> commands = {
+      {"dir", "FOLDER", [this] { savesFolder() = restOfLine(), ownFolder = false; }},
+      {"seed", "NUMBER", [this] { device().chance.seed(std::uint64_t(whole("a seed"))); }},
+      {"clock", "HH:MM:SS",
        [this] {
          const std::string time = word("a time");
          int hour = -1, minute = -1, second = -1;
@@ -268,26 +273,26 @@ class Player {
          startOfClock = hour * 3600 + minute * 60 + second, passed = 0;
          device().hour = hour, device().minute = minute, device().second = second;
        }},
-      {"touch", [this] { device().touch = onOff(); }},
-      {"focus",
+      {"touch", "on|off", [this] { device().touch = onOff(); }},
+      {"focus", "on|off",
        [this] {
          device().focused = onOff();
          if (!device().focused) world.input.letGo();
        }},
-      {"restart", [this] { restart(); }},
-      {"room", [this] { enterRoom(); }},
-      {"run",
+      {"restart", "", [this] { restart(); }},
+      {"room", "NAME|NUMBER", [this] { enterRoom(); }},
+      {"run", "FRAMES",
        [this] {
          const int frames = whole("the number of frames");
          if (frames < 0) throw Wrong("the number of frames must not be negative");
          run(frames);
        }},
-      {"tap", [this] { tap(); }},
-      {"press", [this] { point(InputEvent::press); }},
-      {"release", [this] { point(InputEvent::release); }},
-      {"move", [this] { point(InputEvent::move); }},
-      {"wheel", [this] { world.input.add({.kind = InputEvent::wheel, .steps = whole("the steps")}); }},
-      {"key",
+      {"tap", "X Y", [this] { tap(); }},
+      {"press", "X Y", [this] { point(InputEvent::press); }},
+      {"release", "X Y", [this] { point(InputEvent::release); }},
+      {"move", "X Y", [this] { point(InputEvent::move); }},
+      {"wheel", "STEPS", [this] { world.input.add({.kind = InputEvent::wheel, .steps = whole("the steps")}); }},
+      {"key", "KEY",
        [this] {
          const Key one = key();
          pressKey(one, true);
@@ -295,24 +300,24 @@ class Player {
          pressKey(one, false);
          run(1);
        }},
-      {"hold", [this] { pressKey(key(), true); }},
-      {"free", [this] { pressKey(key(), false); }},
-      {"type", [this] { world.input.add({.kind = InputEvent::text, .typed = restOfLine()}); }},
-      {"save", [] { SaveGame(); }},
-      {"load", [] { std::cout << "load = " << LoadGame(0) << '\n'; }},
-      {"set", [this] { set(); }},
-      {"get", [this] { get(); }},
-      {"count", [this] { countClass(); }},
-      {"first", [this] { firstOf(); }},
-      {"shot", [this] { shot(); }},
-      {"battle", [this] { battle(); }},
-      {"sheet", [this] { sheet(); }},
+      {"hold", "KEY", [this] { pressKey(key(), true); }},
+      {"free", "KEY", [this] { pressKey(key(), false); }},
+      {"type", "TEXT", [this] { world.input.add({.kind = InputEvent::text, .typed = restOfLine()}); }},
+      {"save", "", [] { SaveGame(); }},
+      {"load", "", [] { std::cout << "load = " << LoadGame(0) << '\n'; }},
+      {"set", "FIELD VALUE", [this] { set(); }},
+      {"get", "FIELD", [this] { get(); }},
+      {"count", "CLASS", [this] { countClass(); }},
+      {"first", "CLASS FIELD", [this] { firstOf(); }},
+      {"shot", "FILE [SCALE]", [this] { shot(); }},
+      {"battle", "SPECIES LEVEL", [this] { battle(); }},
+      {"sheet", "items|backdrops|interface|effects [NAME]|CREATURE FILE", [this] { sheet(); }},
   };
 };
 
 }  // namespace
 
-int main(int count, char** words) {
+int main(int count, char** words) try {
   // A scenario is carried out while it is read, so that it may come through a pipe from somebody who looks on.
   const bool fromFile = count == 3 && std::string(words[1]) == "-f";
   std::ifstream file(fromFile ? words[2] : "");
@@ -332,4 +337,7 @@ int main(int count, char** words) {
     }
   }
   return result;
+} catch (const std::exception& wrong) {  // in the tables, before anything could begin
+  std::cerr << "look: " << wrong.what() << '\n';
+  return 2;
 }
