@@ -73,13 +73,13 @@ TEST_F(ChallengeTest, OffersFollowTheRules) {
     }
   }
   for (const int waiting : {14, 55, 127, 80, 81, 92}) EXPECT_FALSE(seen.contains(waiting)) << waiting;
-  EXPECT_EQ(seen.size(), 123u - 6);
+  EXPECT_EQ(seen.size(), allChallenges().size() - 6);
   global.quest_finished[1] = global.quest_finished[17] = global.medal[16] = 1;
   for (int i = 0; i < 3000; i++) {
     drawChallengeOffers();
     for (const auto& [rank, pair] : offers()) seen.insert(pair.begin(), pair.end());
   }
-  EXPECT_EQ(seen.size(), 123u);
+  EXPECT_EQ(seen.size(), allChallenges().size());
 }
 
 TEST_F(ChallengeTest, ACardRefusesInOrder) {

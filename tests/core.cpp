@@ -516,9 +516,7 @@ TEST_F(GameTest, ItemsKeepTheirCells) {
 }
 
 TEST_F(GameTest, EveryRoomHasAWayBackAndATuneThatIsThere) {
-  for (int number = 0; number <= lastRoom; number++) {
-    const RoomFacts& room = roomFacts(number);
-    if (room.name.empty()) continue;
+  for (const auto& [number, room] : allRooms()) {
     EXPECT_FALSE(roomFacts(room.back).name.empty()) << room.name;
     EXPECT_TRUE(room.tune.empty() || audio::number(room.tune) >= 0) << room.name;
   }

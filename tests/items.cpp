@@ -65,72 +65,118 @@ Warning refusal() {
 // In how many pockets does a thing lie?
 auto pockets(int item) { return std::ranges::count(global.inventory, double(item)); }
 
-std::vector<int> usable() {
-  std::vector<int> all;
-  for (const Item& one : allItems())
-    if (powerUp(one.id)) all.push_back(one.id);
-  return all;
-}
-
 }  // namespace
 
 // ---- using
 
-TEST_F(ItemTest, EveryPowerUpDoesItsShare) {
+// What the words on a thing promise to a champion at level 60.
+struct Promise {
+  std::string words;
+  double Monster::*field;
+  double change;
+};
+std::vector<Promise> promises() {
+  std::vector<Promise> all = {
+      {"level by 1", &Monster::level, 1},
+      {"level by 3", &Monster::level, 3},
+      {"Gives 100 Xp", &Monster::xp, 100},
+      {"Gives 300 Xp", &Monster::xp, 300},
+      {"Gives 500 Xp", &Monster::xp, 500},
+      {"Gives 1000 Xp", &Monster::xp, 1000},
+      {"Gives 1500 Xp", &Monster::xp, 1500},
+      {"Gives 3000 Xp", &Monster::xp, 3000},
+      {"Gives 8000 Xp", &Monster::xp, 8000},
+      {"decreases 1 NP from its HP", &Monster::hpIV, -1},
+      {"Age in 30", &Monster::age, -30},
+      {"max age in 1", &Monster::lifespan, 1},
+      {"pet 5 extra times", &Monster::Pacience, 5},
+      {"pet 1 extra time", &Monster::Pacience, 1},
+      {"fades after a few losses", &Monster::chanceToHurt, 50},
+      {"fades after some losses", &Monster::chanceToHurt, 100},
+      {"fades after many losses", &Monster::chanceToHurt, 150},
+      {"Cures illness and injuries", &Monster::doente, -60},
+      {"Cures illness and injuries", &Monster::machucado, -2},
+      {"maximizes your partner's Friendship", &Monster::Friendship, 60},
+      {"reduces 1 NP from their Attack and Sp.Attack", &Monster::atkIV, -1},
+      {"lightly increases friendship", &Monster::Friendship, 3},
+      {"Friendship if given to Champion", &Monster::Friendship, 3},
+      {"into Friendship", &Monster::Friendship, 5},
+      {"small amount. Reduces lifespan and Spirit", &Monster::spiritTRAIN, -4},
+      {"good amount. Reduces lifespan and Spirit", &Monster::spiritTRAIN, -3},
+  };
+  const std::string_view stats[] = {"HP", "Attack", "Sp.Attack", "Defense", "Sp.Defense"};
+  const std::string_view fish[] = {"HP", "Attack", "Sp.Attack", "Defence", "Sp.Defence"};
+  for (int i = 0; i < 5; i++) {
+    const std::string stat = ' ' + std::string(stats[i]);
+    all.push_back({stat + " by a small amount", Monster::trained[i], 60});
+    all.push_back({stat + " by a good amount", Monster::trained[i], 120});
+    all.push_back({"your Zuvoling's " + std::string(fish[i]) + " a little bit", Monster::trained[i], 1});
+    all.push_back({stat + " NP by 1", Monster::individual[i], 1});
+    all.push_back({"all stats by a small amount", Monster::trained[i], 20});
+    all.push_back({"all battle stats by a small amount", Monster::trained[i], 20});
+    all.push_back({"all stats by a good amount", Monster::trained[i], 40});
+    all.push_back({"all stats by a great amount", Monster::trained[i], 60});
+  }
+  double Monster::*const families[] = {&Monster::dr, &Monster::bt, &Monster::in, &Monster::hl, &Monster::br,
+                                       &Monster::aq, &Monster::mc, &Monster::dk, &Monster::pl};
+  for (int i = 0; i < 9; i++) {
+    const std::string family(familyName(i + 1));
+    all.push_back({family + " Special Xp by 25 times", families[i], 1500});
+    all.push_back({family + " Special Xp by 50 times", families[i], 3000});
+    all.push_back({family + " Xp into Friendship", families[i], -500});
+  }
+  constexpr std::pair<std::string_view, int> mods[] = {{"burn", 1},
+                                                       {"freeze", 2},
+                                                       {"poison", 3},
+                                                       {"paralyze", 4},
+                                                       {"slightly decrease the target's Defense", 5},
+                                                       {"slightly decrease the target's Sp.Defense", 6},
+                                                       {"slightly decrease the target's Attack", 7},
+                                                       {"slightly decrease the target's Sp.Attack", 8},
+                                                       {"inflict Data Loss", 9},
+                                                       {"inflict Low Memory", 10},
+                                                       {"slightly decrease both the target's Defense", 11},
+                                                       {"slightly decrease both the target's Attack", 12},
+                                                       {"inflict Waterblight", 16},
+                                                       {"induce the opponent to sleep", 17},
+                                                       {"inflict a Malware", 18}};
+  for (const auto& [words, condition] : mods) {
+    all.push_back({"ranged attacks likely to " + std::string(words), &Monster::SpAtkFX, double(condition)});
+    all.push_back({"melee attacks likely to " + std::string(words), &Monster::AtkFX, double(condition)});
+  }
+  return all;
+}
+
+TEST_F(ItemTest, EveryPowerUpDoesWhatItPromises) {
   Monster before;
   before.EvoStage = 4, before.level = 60, before.Maxxp = 7500;
-  before.fome = 300, before.doente = 20, before.machucado = 2, before.Friendship = 40, before.chanceToHurt = 50;
+  before.fome = 300, before.doente = 60, before.machucado = 2, before.Friendship = 40, before.chanceToHurt = 50;
+  before.age = 40, before.spiritTRAIN = 10;
   for (int family = 1; family <= 9; family++) before.familyExperience(family) = 1000;
   before.hpIV = before.atkIV = before.spatkIV = before.defIV = before.spdefIV = 10;
 
-  struct Total {
-    std::string_view name;
-    double Monster::*field;
-    double sum;
-    double found = 0;
-  };
-  Total totals[] = {{"hpTRAIN", &Monster::hpTRAIN, 381},
-                    {"atkTRAIN", &Monster::atkTRAIN, 421},
-                    {"spatkTRAIN", &Monster::spatkTRAIN, 421},
-                    {"defTRAIN", &Monster::defTRAIN, 381},
-                    {"spdefTRAIN", &Monster::spdefTRAIN, 381},
-                    {"spiritTRAIN", &Monster::spiritTRAIN, -42},
-                    {"age", &Monster::age, -4},
-                    {"lifespan", &Monster::lifespan, 1},
-                    {"xp", &Monster::xp, 14400},
-                    {"level", &Monster::level, 4},
-                    {"Maxxp", &Monster::Maxxp, 500},
-                    {"hpIV", &Monster::hpIV, 0},
-                    {"atkIV", &Monster::atkIV, 0},
-                    {"spatkIV", &Monster::spatkIV, 0},
-                    {"defIV", &Monster::defIV, 1},
-                    {"spdefIV", &Monster::spdefIV, 1},
-                    {"dr", &Monster::dr, 4000},
-                    {"in", &Monster::in, 4000},
-                    {"aq", &Monster::aq, 4000},
-                    {"pl", &Monster::pl, 4000},
-                    {"Friendship", &Monster::Friendship, 114},
-                    {"chanceToHurt", &Monster::chanceToHurt, 300},
-                    {"Pacience", &Monster::Pacience, 6},
-                    {"fome", &Monster::fome, -1570},
-                    {"Belly", &Monster::Belly, 840},
-                    {"doente", &Monster::doente, -120},
-                    {"machucado", &Monster::machucado, -4},
-                    {"AtkFX", &Monster::AtkFX, 128},
-                    {"SpAtkFX", &Monster::SpAtkFX, 128}};
-  ASSERT_EQ(usable().size(), 110u);
-  for (const int item : usable()) {
+  for (const Item& one : allItems()) {
+    if (!powerUp(one.id)) continue;
+    SCOPED_TRACE(one.name);
+    const std::string text = powerUp(one.id)->text + ' ' + powerUp(one.id)->restriction;
     Monster eater = before;
-    if (item == 34) eater.SpAtkFX = 1;
-    if (item == 35) eater.AtkFX = 1;
+    if (text.starts_with("Removes")) eater.AtkFX = eater.SpAtkFX = 1;
     const Monster was = eater;
-    give(item, 2);
-    EXPECT_TRUE(canUse(item, eater)) << item;
-    use(item, eater);
-    EXPECT_EQ(owned(item), 1) << item;
-    for (Total& total : totals) total.found += eater.*total.field - was.*total.field;
+    give(one.id, 2);
+    EXPECT_TRUE(canUse(one.id, eater));
+    use(one.id, eater);
+    EXPECT_EQ(owned(one.id), 1);
+    const auto number = [](const Monster& monster, const Field& field) {
+      return *reinterpret_cast<const double*>(reinterpret_cast<const char*>(&monster) + field.offset);
+    };
+    EXPECT_TRUE(std::ranges::any_of(Monster::fields(), [&](const Field& field) {
+      return !field.text && number(eater, field) != number(was, field);
+    })) << "nothing comes of it";
+    EXPECT_TRUE(eater.fome < was.fome || text.find("uenches hunger") == text.npos);
+    for (const Promise& promise : promises())
+      EXPECT_TRUE(text.find(promise.words) == text.npos || eater.*promise.field - was.*promise.field == promise.change)
+          << promise.words;
   }
-  for (const Total& total : totals) EXPECT_EQ(total.found, total.sum) << total.name;
 }
 
 TEST_F(ItemTest, PowerUpsKnowWhenTheyHelp) {
@@ -221,16 +267,16 @@ TEST_F(ItemTest, KeysPassEmptyPlacesBy) {
 TEST_F(ItemTest, EveryRestrictionIsKnown) {
   Monster egg, champion;
   champion.EvoStage = 8, champion.level = 100, champion.atkTRAIN = 500;
-  int free = 0, worn = 0;
   for (const Item& one : allItems()) {
-    if (!equipment(one.id)) continue;
-    worn++;
-    free += canHold(one.id, egg);
-    champion.family = equipment(one.id)->restriction.starts_with("Beast") ? 2 : 7;
+    const Equipment* worn = equipment(one.id);
+    if (!worn) continue;
+    // These tell when a thing helps, not who may hold it.
+    const bool free = worn->restriction.empty() || worn->restriction.starts_with("HP under") ||
+                      worn->restriction.starts_with("Only in");
+    EXPECT_EQ(canHold(one.id, egg), free) << one.name << ": " << worn->restriction;
+    champion.family = worn->restriction.starts_with("Beast") ? 2 : 7;
     EXPECT_TRUE(canHold(one.id, champion)) << one.name;
   }
-  EXPECT_EQ(worn, 144);
-  EXPECT_EQ(free, 75);
   EXPECT_FALSE(canHold(2, champion));
 }
 

@@ -84,8 +84,8 @@ TEST_F(LeaderTest, SomeActAgainAndAgain) {
 
 // Every leader has its species, and does something in a fight, or two of them elsewhere.
 TEST_F(LeaderTest, AllAreThere) {
-  EXPECT_EQ(leaders().size(), 48u);
   for (const Leader& one : leaders()) {
+    EXPECT_EQ(leader(one.id), &one) << one.name;
     EXPECT_EQ(species(one.species).stage, Stage::noLevel) << one.name;
     const bool elsewhere = one.id == 32 || one.id == 40;
     EXPECT_EQ(traitOfLeader(one.id) == nullptr, elsewhere) << one.name;

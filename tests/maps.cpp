@@ -92,7 +92,6 @@ TEST_F(MapTest, EveryWayLeadsBack) {
   std::set<Point> ways;
   for (const Map& map : maps())
     for (const Spot& station : map.spotsOf("station")) ways.insert({map.id, station.number()});
-  EXPECT_EQ(ways.size(), 34u);
   for (const auto& [from, to] : ways) EXPECT_TRUE(ways.contains({to, from})) << from << " to " << to;
 
   std::set<int> known = {villageOfOstrevel};
@@ -101,7 +100,8 @@ TEST_F(MapTest, EveryWayLeadsBack) {
     for (const auto& [from, to] : ways)
       if (known.contains(from)) known.insert(to);
   }
-  EXPECT_EQ(known.size(), 18u) << "every hunting map can be reached from the first village";
+  for (const Map& map : maps())
+    EXPECT_TRUE(!map.hunting() || known.contains(map.id)) << "no rails lead to " << map.name;
 }
 
 TEST_F(MapTest, HuntingMapsAreClosedAndStocked) {

@@ -28,15 +28,6 @@ std::string complaint(Read read) {
   return "";
 }
 
-// Who asks for what: every requirement of every card, with the stage of the species it leads to.
-template <class Each>
-void everyRequirement(Each each) {
-  for (const Species& from : allSpecies())
-    for (const Evolution& card : evolutions(from.id))
-      for (const EvolutionVariant& variant : card.variants)
-        for (const Requirement& asked : variant.requirements) each(asked, species(card.into, Place::evolution).stage);
-}
-
 }  // namespace
 
 TEST(Tables, ABrokenTableTellsWhere) {
@@ -60,12 +51,13 @@ TEST(Tables, ABrokenTableTellsWhere) {
 }
 
 TEST(Tables, Species) {
-  ASSERT_EQ(allSpecies().size(), 413u);
   std::map<int, std::set<int>> pages;
+  std::set<int> numbers;
   std::set<std::string> openings;
   int longOnes = 0;
   for (const Species& one : allSpecies()) {
     SCOPED_TRACE(one.name);
+    EXPECT_TRUE(numbers.insert(one.id).second) << one.id << " is somebody else";
     EXPECT_EQ(abilityName(one.ability).empty(), one.stage < 3);
     const bool ownCell = one.cell < 0 || pages[one.stage].insert(one.cell).second;
     EXPECT_TRUE(ownCell) << one.cell;
@@ -78,7 +70,7 @@ TEST(Tables, Species) {
     const auto third = one.description.find(' ', one.description.find(' ', one.description.find(' ') + 1) + 1);
     EXPECT_TRUE(openings.insert(one.description.substr(0, third)).second);
   }
-  EXPECT_GE(longOnes, 206);
+  EXPECT_GT(2 * longOnes, int(allSpecies().size())) << "most have a story";
 }
 
 TEST(Tables, SomeAreAnotherElsewhere) {
@@ -94,18 +86,17 @@ TEST(Tables, SomeAreAnotherElsewhere) {
 }
 
 TEST(Tables, Items) {
-  double price = 0, weighted = 0, categories = 0;
+  std::set<int> numbers;
   for (const Item& one : allItems()) {
-    price += one.buy, weighted += one.id * one.buy, categories += one.category;
-    EXPECT_GE(one.sell, 1) << one.name;
-    EXPECT_FALSE(one.description.empty()) << one.name;
-    EXPECT_LE(letters(one.description), 216u) << one.name;
+    SCOPED_TRACE(one.name);
+    EXPECT_TRUE(numbers.insert(one.id).second) << one.id << " is something else";
+    EXPECT_GE(one.buy, 1);
+    EXPECT_GE(one.sell, 1);
+    EXPECT_FALSE(one.description.empty());
+    EXPECT_LE(letters(one.description), 216u);
     const Recipe made = recipe(one.id) ? *recipe(one.id) : Recipe{1, 1, 2, 1};
-    EXPECT_TRUE(item(made.first).id && item(made.second).id) << one.name;
+    EXPECT_TRUE(item(made.first).id && item(made.second).id);
   }
-  EXPECT_EQ(price, 4446942);
-  EXPECT_EQ(weighted, 1067642102);
-  EXPECT_EQ(categories, 3638);
   EXPECT_EQ(item(1).sell, 10);
   EXPECT_EQ(item(2).sell, 47);
   EXPECT_EQ(item(297).sell, 4450);
@@ -113,88 +104,76 @@ TEST(Tables, Items) {
 }
 
 TEST(Tables, WhoBecomesWhom) {
-  std::set<int> targets;
-  std::map<std::size_t, int> asked;  // cards by the number of their requirements
-  int cards = 0, rows = 0;
+  constexpr std::size_t roomOnACard = 4;
+  std::set<int> reached;
+  for (const auto& row : Table("fusions.tsv")) reached.insert(row.whole("into"));
   for (const Species& from : allSpecies()) {
     std::set<int> offered;
-    rows += !evolutions(from.id).empty();
     for (const Evolution& card : evolutions(from.id)) {
       SCOPED_TRACE(from.name + " into " + species(card.into).name);
-      cards++;
-      targets.insert(card.into);
+      reached.insert(card.into);
       EXPECT_TRUE(offered.insert(card.into).second) << "is offered twice";
       EXPECT_TRUE(!card.variants.back().ifOwned && !card.variants.back().ifHeld);
-      for (const EvolutionVariant& variant : card.variants) asked[variant.requirements.size()]++;
+      for (const EvolutionVariant& variant : card.variants) {
+        EXPECT_GE(variant.requirements.size(), 1u);
+        EXPECT_LE(variant.requirements.size(), roomOnACard);
+      }
     }
   }
-  EXPECT_EQ(cards, 1184);
-  EXPECT_EQ(rows, 283);
-  EXPECT_EQ(targets.size(), 328u);
-  EXPECT_EQ(asked, (std::map<std::size_t, int>{{1, 59}, {2, 329}, {3, 403}, {4, 400}}));
+  const std::set<int> onlyMet = {71, 435}, endsEarly = {71, 435, 545};
+  for (const Species& one : allSpecies()) {
+    const bool grown = one.stage > Stage::babyI && one.stage < Stage::noLevel, grows = one.stage < Stage::mega;
+    EXPECT_TRUE(!grown || reached.contains(one.id) || onlyMet.contains(one.id)) << "nobody becomes " << one.name;
+    EXPECT_TRUE(!grows || !evolutions(one.id).empty() || endsEarly.contains(one.id)) << one.name << " becomes nobody";
+  }
 }
 
-// How often each thing is asked on the way to each stage, and how much of it. Whoever changes a card sees here what the
-// change does to the whole journey.
+// Nobody has to do much more or much less than others on the way to the same stage.
 TEST(Tables, WhatGrowingUpAsks) {
   using enum RequirementKind;
-  struct Asked {
-    int times = 0;
+  struct Range {
     double least = 0, most = 0;
-    bool operator==(const Asked&) const = default;
   };
-  using Stages = std::array<Asked, 6>;  // Baby II to Ultra
-  const std::map<RequirementKind, Stages> expected = {
-      {level, {{{58, 2, 5}, {159, 4, 18}, {339, 12, 40}, {349, 40, 70}, {273, 55, 90}, {11, 75, 95}}}},
-      {experienceAtLeast,
-       {{{20, 5, 35}, {143, 5, 510}, {342, 15, 2600}, {426, 210, 60606}, {349, 8800, 68000}, {10, 36660, 55000}}}},
-      {experienceAtMost, {{{}, {2, 65, 65}, {}, {16, 100, 1500}, {17, 6000, 8000}, {}}}},
-      {experienceOver, {{{}, {1, 0, 0}, {}, {}, {}, {}}}},
-      {friendshipAtLeast, {{{7, 10, 80}, {16, 20, 80}, {73, 50, 90}, {56, 30, 90}, {33, 60, 100}, {}}}},
-      {friendshipAtMost, {{{5, 30, 50}, {6, 30, 40}, {29, 10, 60}, {38, 10, 80}, {6, 10, 10}, {}}}},
-      {friendshipBetween, {{{}, {1, 20, 20}, {4, 40, 40}, {14, 20, 40}, {11, 10, 40}, {}}}},
-      {friendshipExactly, {{{}, {}, {}, {}, {3, 100, 100}, {}}}},
-      {winsAtLeast, {{{}, {23, 45, 90}, {69, 30, 90}, {96, 35, 99}, {98, 60, 99}, {}}}},
-      {winsAtMost, {{{}, {}, {33, 30, 30}, {12, 30, 30}, {4, 30, 50}, {}}}},
-      {thessark, {{{}, {}, {}, {7, 1, 6}, {270, 3, 8}, {}}}},
-      {accelerator, {{{}, {}, {}, {}, {2, 2, 2}, {10, 2, 6}}}},
-      {heldItem, {{{}, {}, {10, 0, 0}, {8, 0, 0}, {4, 0, 0}, {1, 0, 0}}}},
-      {trainingAtLeast, {{{}, {8, 30, 30}, {15, 60, 120}, {}, {}, {}}}},
-      {trainingAtMost, {{{}, {2, 15, 15}, {}, {}, {}, {}}}},
-      {trainingOver, {{{}, {2, 0, 0}, {}, {}, {}, {}}}},
-      {foes, {{{}, {}, {}, {}, {11, 6000, 10000}, {6, 7000, 12000}}}},
-      {speciesOwned, {{{}, {2, 0, 0}, {2, 0, 0}, {}, {4, 0, 0}, {}}}},
-      {medal, {{{}, {}, {5, 0, 0}, {}, {}, {}}}},
-      {money, {{{}, {}, {}, {}, {5, 10000000, 10000000}, {}}}},
+  const std::map<RequirementKind, std::array<Range, 6>> usual = {
+      // into Baby II to Ultra
+      {level, {{{2, 5}, {4, 18}, {12, 40}, {40, 70}, {55, 90}, {75, 95}}}},
+      {experienceAtLeast, {{{5, 35}, {5, 510}, {15, 2600}, {210, 60606}, {8800, 68000}, {36660, 55000}}}},
+      {experienceAtMost, {{{}, {65, 65}, {}, {100, 1500}, {6000, 8000}, {}}}},
+      {friendshipAtLeast, {{{10, 80}, {20, 80}, {50, 90}, {30, 90}, {60, 100}, {}}}},
+      {friendshipAtMost, {{{30, 50}, {30, 40}, {10, 60}, {10, 80}, {10, 10}, {}}}},
+      {friendshipBetween, {{{}, {20, 20}, {40, 40}, {20, 40}, {10, 40}, {}}}},
+      {winsAtLeast, {{{}, {45, 90}, {30, 90}, {35, 99}, {60, 99}, {}}}},
+      {winsAtMost, {{{}, {}, {30, 30}, {30, 30}, {30, 50}, {}}}},
+      {thessark, {{{}, {}, {}, {1, 6}, {3, 8}, {}}}},
+      {accelerator, {{{}, {}, {}, {}, {2, 2}, {2, 6}}}},
+      {trainingAtLeast, {{{}, {30, 30}, {60, 120}, {}, {}, {}}}},
+      {foes, {{{}, {}, {}, {}, {6000, 10000}, {7000, 12000}}}},
   };
-  std::map<RequirementKind, Stages> found;
-  std::array<int, 10> families{};
-  everyRequirement([&](const Requirement& asked, int stage) {
-    Asked& sum = found[asked.kind][std::size_t(stage - 2)];
-    sum = {sum.times + 1, sum.times ? std::min(sum.least, asked.a) : asked.a, std::max(sum.most, asked.a)};
-    if (asked.kind == experienceAtLeast) families[std::size_t(asked.parameter)]++;
-    EXPECT_TRUE(asked.kind != heldItem || equipment(asked.parameter)) << asked.parameter;
-    EXPECT_TRUE(asked.kind != speciesOwned || species(asked.parameter).id) << asked.parameter;
-  });
-  for (const auto& [kind, stages] : expected)
-    for (std::size_t i = 0; i < stages.size(); i++) {
-      const Asked &is = found[kind][i], &should = stages[i];
-      EXPECT_TRUE(is == should) << "requirement " << int(kind) << " into " << stageName(int(i) + 2) << ": " << is.times
-                                << " times, " << is.least << " to " << is.most;
-    }
-  EXPECT_EQ(families, (std::array{0, 198, 185, 83, 131, 81, 140, 165, 246, 61}));
+  std::set<int> families;
+  for (const Species& from : allSpecies())
+    for (const Evolution& card : evolutions(from.id))
+      for (const EvolutionVariant& variant : card.variants)
+        for (const Requirement& asked : variant.requirements) {
+          const Species& into = species(card.into, Place::evolution);
+          SCOPED_TRACE(from.name + " into " + into.name);
+          if (asked.kind == experienceAtLeast) families.insert(asked.parameter);
+          EXPECT_TRUE(asked.kind != heldItem || equipment(asked.parameter)) << asked.parameter;
+          EXPECT_TRUE(asked.kind != speciesOwned || species(asked.parameter).id) << asked.parameter;
+          const auto known = usual.find(asked.kind);
+          const Range range = known == usual.end() ? Range() : known->second[std::size_t(into.stage - Stage::babyII)];
+          if (range.most == 0) continue;  // hardly anybody is asked for that
+          EXPECT_TRUE(asked.a >= range.least && asked.a <= range.most)
+              << "asks for " << asked.a << ", others for " << range.least << " to " << range.most;
+        }
+  for (int family = Family::dragon; family <= Family::plant; family++)
+    EXPECT_TRUE(families.contains(family)) << "friends of " << familyName(family) << " get nothing for it";
 }
 
-// Four evolutions take whatever is held, a gem stands in for eighteen levels, and who owns the new form pays otherwise.
+// Some take whatever is held, a gem stands in for eighteen levels, and who owns the new form pays otherwise.
 TEST(Tables, CardsWithASecondFace) {
-  int taken = 0, special = 0;
-  for (const Species& from : allSpecies())
-    for (const Evolution& card : evolutions(from.id)) {
-      special += card.variants.size() > 1;
-      taken += std::ranges::any_of(card.variants, &EvolutionVariant::takesItem);
-    }
-  EXPECT_EQ(special, 7);
-  EXPECT_EQ(taken, 43);
+  const EvolutionVariant& heedless = evolutions(37)[6].variants[0];
+  EXPECT_TRUE(heedless.takesItem);
+  EXPECT_EQ(std::ranges::count(heedless.requirements, RequirementKind::heldItem, &Requirement::kind), 0);
   const Evolution& blue = evolutions(21)[2];
   EXPECT_EQ(blue.variants[0].ifHeld, 84);
   EXPECT_EQ(blue.variants[0].requirements[0].parameter, 84);

@@ -45,8 +45,8 @@ class WildTest : public Play {
 };
 
 TEST_F(WildTest, EveryHomeHasSomebodyWhoCanFight) {
-  EXPECT_EQ(homes().size(), 120u);
   for (const Home& home : homes()) {
+    EXPECT_TRUE(maps().at(std::size_t(home.map)).hunting()) << home.map;
     EXPECT_TRUE(home.level.least <= home.level.most && home.later.least <= home.later.most);
     EXPECT_LE(home.capture.least, home.capture.most);
     for (const auto* guests : {&home.day, &home.night}) {
