@@ -447,7 +447,8 @@ void Guided::follow(const Way& way) {
     if (word == "dragon") findAnswer(aim);
   } else if (word == "map") {
     const auto opened = std::ranges::find(maps(), way.telling.thing, &Map::name);
-    const auto from = std::ranges::find(maps(), way.telling.place, &Map::name);
+    const auto from =
+        std::ranges::find_if(maps(), [&](const Map& map) { return way.telling.place.ends_with(map.name); });
     visit(from->id);
     ASSERT_NE(find("obj_Transport_NPC", opened->id), nullptr);
     global.MapUnlocked[opened->id] = 1;

@@ -46,7 +46,7 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
     EXPECT_FALSE(lines.empty());
     for (const SpokenLine& line : lines) {
       const std::string text = spoken(
-          line.text, {.n = 10000, .place = "Village of Ostrevel", .thing = "Pitch Black Mastery III: Endurance"});
+          line.text, {.n = 10000, .place = "the Village of Ostrevel", .thing = "Pitch Black Mastery III: Endurance"});
       const bool hint = name.starts_with("hint"), asks = !line.answers[0].empty();
       boxes += !hint;
       EXPECT_LE(art::wrap(art::text(), text, hint ? 204 : 430).size(), hint ? 1u : 3u) << text;

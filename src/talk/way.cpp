@@ -17,6 +17,9 @@ auto& tellers() {
 }
 
 bool open(const Map& map) { return global.MapUnlocked[map.id] > 0; }
+std::string_view inASentence(const Map& map) {
+  return map.id == villageOfOstrevel ? "the Village of Ostrevel" : map.name;
+}
 int weakest(const Map& map) {  // of "L6-12"
   return map.hunting() ? numberIn<int>(map.levels.substr(1, map.levels.find('-') - 1)).value() : 0;
 }
@@ -61,7 +64,7 @@ Lacks summedUp(const Lacks& lacks) {
 
 Way tell(std::string_view voice, const Aim& aim) {
   Way way{aim, std::string(voice) + ' ', {}};
-  if (aim.map) way.telling.place = aim.map->name;
+  if (aim.map) way.telling.place = inASentence(*aim.map);
   way.telling.thing = aim.name;
   if (aim.lacks.empty()) {
     way.words += aim.map && aim.map == here() ? "neighbour" : aim.kind;
@@ -70,12 +73,12 @@ Way tell(std::string_view voice, const Aim& aim) {
   const auto& [word, which, number] = aim.lacks[0];
   way.words += word;
   way.telling.n = number;
-  if (word == "foes") way.telling.place = huntingGround().name;
+  if (word == "foes") way.telling.place = inASentence(huntingGround());
   if (word == "item") way.telling.thing = item(which).name;
   if (word == "medal") way.telling.thing = challenge(which)->name;
   if (word == "map") {
     const Line line = lineTowards(*aim.map);
-    way.telling.place = line.from->name, way.telling.thing = line.to->name;
+    way.telling.place = inASentence(*line.from), way.telling.thing = line.to->name;
   }
   return way;
 }
