@@ -49,6 +49,13 @@ Line lineTowards(const Map& goal) {
   return {};
 }
 
+// Nobody wins medals before the challenges are open, or clears a street whose mender lives elsewhere.
+bool possible(const Lack& lack) {
+  if (lack.word == "medal") return global.quest_finished[Quest::challenges] > 0;
+  if (lack.word == "rubble") return global.quest_finished[Quest::roads] > 0;
+  return !lack.word.empty();
+}
+
 // One kind of effort is named once: three medals, the first of them this.
 Lacks summedUp(const Lacks& lacks) {
   Lacks sum;
@@ -103,10 +110,13 @@ Way wayOn(std::string_view voice, double giver) {
     aim.lacks = summedUp(aim.lacks);
     if (!aim.map || open(*aim.map)) continue;
     const Line line = lineTowards(*aim.map);
-    aim.lacks.push_back({line.to ? "map" : "", aim.map->id, line.to ? double(weakest(*line.to)) : 0});
+    const int needed = line.to ? weakest(*line.to) : 0;
+    aim.lacks.push_back({line.to ? "map" : "", aim.map->id, double(needed)});
+    if (active().level < needed)
+      aim.lacks.push_back({"level", 0, needed - active().level});  // not yet, if there is a choice
   }
   const auto spokenOf = [voice](const Lack& lack) {
-    return !lack.word.empty() && isSaid(std::string(voice) + ' ' + std::string(lack.word));
+    return possible(lack) && isSaid(std::string(voice) + ' ' + std::string(lack.word));
   };
   std::erase_if(aims, [&](const Aim& aim) {
     return (giver > 0 && aim.who != &givers().at(giver)) || !std::ranges::all_of(aim.lacks, spokenOf);
