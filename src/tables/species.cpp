@@ -42,7 +42,6 @@ std::vector<Species> read() {
     one.family = row.whole("family");
     one.element = row.whole("element");
     one.attribute = row.whole("attribute");
-    one.scale = row.whole("scale");
     one.tech1 = row.whole("tech1"), one.tech2 = row.whole("tech2");
     one.ability = row.whole("ability");
     one.cell = int(row.number("cell", -1));

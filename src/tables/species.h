@@ -38,7 +38,6 @@ struct Species {
   std::string name;
   int stage = 0;  // 1 Baby I .. 8 No Level
   int family = 0, element = 10, attribute = 0;
-  int scale = 1;  // of its big picture in the database
   int tech1 = -1, tech2 = -1;
   int ability = 0;
   int cell = -1;  // its place on the database page of its stage
