@@ -106,6 +106,13 @@ TEST_F(TalkTest, EveryAnswerLeadsSomewhere) {
       }
 }
 
+TEST_F(TalkTest, NobodyTakesTheNumberOfSomebodyElse) {
+  const int taken = answers().begin()->first;
+  EXPECT_THROW(addAnswers({{taken, {}}}), std::runtime_error);
+  EXPECT_THROW(onAnswer(taken, [](Instance&) {}), std::runtime_error);
+  EXPECT_THROW(addGivers({{.id = givers().begin()->first, .name = "A stranger"}}), std::runtime_error);
+}
+
 // Every row of the people and their answers finds its words and its quest.
 TEST_F(TalkTest, PeopleKnowTheirLines) {
   for (const People* people : {&givers(), &residents()})

@@ -1,6 +1,7 @@
 #include "talk/passages.h"
 
 #include <cassert>
+#include <stdexcept>
 
 #include "tables/data.h"
 #include "tables/table.h"
@@ -33,7 +34,9 @@ void readInto(Passages& all, std::string_view text) {
       voice.portrait = numberIn<int>(row.substr(2, name - 2)).value_or(0);
       voice.speaker = row.substr(name + 1);
     } else if (row[0] == '[') {
-      passage = &all[std::string(row.substr(1, row.size() - 2))];
+      const auto [place, isNew] = all.try_emplace(std::string(row.substr(1, row.size() - 2)));
+      if (!isNew) throw std::runtime_error("dialogue: " + std::string(row) + " is written twice");
+      passage = &place->second;
       voice.stances.clear();
     } else {
       if (const auto pose = markAt(row, '~'); !pose.empty()) voice.stances.push_back(stance(pose, voice.portrait));

@@ -86,9 +86,29 @@ void placeLine(const Map& map) {
   }
 }
 
+// Nobody shall wait for a trolley that never comes, or for an answer.
+void expectGuardians() {
+  for (const Map& map : maps())
+    for (const Spot& station : map.spotsOf("station")) {
+      const auto wrong = [&](const std::string& what) {
+        throw std::runtime_error("maps.txt: " + std::string(map.name) + " has a station for map " +
+                                 std::string(station.name) + ", but " + what);
+      };
+      const auto guardian = std::ranges::find(guardians, station.number(), &Guardian::map);
+      if (guardian == std::end(guardians)) wrong("village/stations.cpp has no guardian for it");
+      for (const std::string_view words : {"ready", "wait", "ask", "won", "lost"}) {
+        const std::string passage = 'T' + std::string(station.name) + ' ' + std::string(words);
+        const bool asks = words != "ready" && words != "wait";
+        if ((!asks || guardian->level > 0) && !isSaid(passage))
+          wrong("nobody wrote what is said there: [" + passage + ']');
+      }
+    }
+}
+
 }  // namespace
 
 void addStations() {
+  expectGuardians();
   for (const Guardian& one : guardians)
     if (one.answer > 0)
       addAnswers(
