@@ -102,7 +102,7 @@ TEST_F(VillageTest, WhoIsMetOnTheWay) {
   EXPECT_TRUE(until([&] { return !find("obj_Zuvo_NPC_some", digger); }));
   visit(villageOfOstrevel);
   EXPECT_EQ(find("obj_Zuvo_NPC_some", digger), nullptr);
-  global.OneTimeActionNPC[10] = 0, global.quest[10] = 3;
+  global.OneTimeActionNPC[Pause::digging] = 0, global.quest[10] = 3;
   visit(villageOfOstrevel);
   EXPECT_EQ(find("obj_Zuvo_NPC_some", digger), nullptr) << "he digs for hire now";
   visit(clearOasis);
