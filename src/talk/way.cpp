@@ -72,7 +72,7 @@ Lacks summedUp(const Lacks& lacks) {
 Way tell(std::string_view voice, const Aim& aim) {
   Way way{aim, std::string(voice) + ' ', {}};
   if (aim.map) way.telling.place = inASentence(*aim.map);
-  way.telling.thing = aim.name;
+  way.telling.thing = aim.who ? aim.who->name : aim.name;
   if (aim.lacks.empty()) {
     way.words += aim.map && aim.map == here() ? "neighbour" : aim.kind;
     return way;

@@ -2,7 +2,7 @@
 // it in words of his own. "{way R3}" in a text is one of these passages:
 //
 //   [R3 somebody]   one may go at once, to {place}
-//   [R3 neighbour]  the same, but it is here
+//   [R3 neighbour]  the same, but it is here, and {thing} is the name
 //   [R3 foes]       {n} more wins; strong ones live in {place}
 //   [R3 medal]      {n} more medals, for one {thing}
 //

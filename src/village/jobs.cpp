@@ -13,6 +13,7 @@
 #include "screen/pieces.h"
 #include "screen/toasts.h"
 #include "tables/quests.h"
+#include "tables/species.h"
 #include "tables/table.h"
 #include "talk/answers.h"
 #include "talk/way.h"
@@ -244,7 +245,8 @@ class obj_Expedition_NPC : public Character {
 void addJobs() {
   tellAims("workers", [](std::vector<Aim>& aims) {
     for (const Job& job : jobs)
-      if (hasCome(job) && global.quest_finished[job.quest] == 0) aims.push_back({.map = &maps()[logInVillage]});
+      if (hasCome(job) && global.quest_finished[job.quest] == 0)
+        aims.push_back({.map = &maps()[logInVillage], .name = species(job.look).name});
   });
   for (const Job& job : jobs)
     addAnswers({{job.answer, {.bits = job.fee, .also = [](Character& worker) {

@@ -263,7 +263,10 @@ class obj_Wild_Seller_Spawner : public Instance {
 };
 
 void tellOfKeepers(std::vector<Aim>& aims) {
-  for (const News& one : keepersNews()) aims.push_back({.map = &maps()[logInVillage], .lacks = one.when.lacks()});
+  for (const News& one : keepersNews())
+    aims.push_back({.map = &maps()[logInVillage],
+                    .lacks = one.when.lacks(),
+                    .name = species(counters().at(one.shop).species).name});
   for (const Merchant& one : merchants())
     if (one.stays.holds() && one.once.holds()) aims.push_back({.kind = "merchant", .name = one.name});
 }
