@@ -8,6 +8,8 @@
 #include "game.h"
 #include "home/furniture.h"
 #include "hub/main-room.h"
+#include "items/shop.h"
+#include "leaders/leaders.h"
 #include "pet/care.h"
 #include "pet/pet.h"
 #include "play.h"
@@ -47,7 +49,9 @@ class HandTest : public Play {
   void keys(std::initializer_list<Key> pressed) {
     for (const Key one : pressed) key(one), frames(2);
   }
-  bool isOn(const Instance& one) { return one.under(pointerX(), pointerY()); }
+  bool isOn(const Instance& one) {
+    return one.onScreen ? one.under(world.input.x, world.input.y) : one.under(pointerX(), pointerY());
+  }
   testing::AssertionResult arrives(int room) {
     for (int left = 90; left > 0 && (world.room().number != room || exists<obj_Transition>()); left--) frames(1);
     if (world.room().number == room) return testing::AssertionSuccess();
@@ -134,6 +138,55 @@ TEST_F(HandTest, ScrollsListsAndRepeats) {
   double last = 0;
   for (const ListItem& card : all<ListItem>()) last = std::max(last, card.y);
   EXPECT_LT(last, 210) << "the whole list has gone by";
+}
+
+// Much of what the lists show is locked, sold out or not owned. The hand passes all that by and comes to the last thing
+// of each, even where the first ones in view cannot be chosen.
+TEST_F(HandTest, ComesToTheEndOfEveryList) {
+  const auto openStall = [] {
+    Shop stall{.name = "Everything"};
+    for (int thing = 1; thing <= 40; thing++) stall.wares.push_back(forSale(thing));
+    openShop(std::move(stall));
+  };
+  const struct {
+    int room;
+    Key onwards;
+    std::function<void()> open = [] {};
+  } screens[] = {{bitsShop, Key::Down},           {coreShop, Key::Down},        {powerUpRoom, Key::Down},
+                 {specialFoodRoom, Key::Down},    {equipmentRoom, Key::Down},   {evolutionRoom, Key::Right},
+                 {inventoryRoom, Key::Down},      {medalRoom, Key::Down},       {leaderRoom, Key::Down},
+                 {mapChoice, Key::Right},         {challengeBoard, Key::Down},  {firstSpeciesPage + 3, Key::Right},
+                 {backdropPage, Key::Right},      {decorationPage, Key::Right}, {cityRoom, Key::Down, openCrafting},
+                 {logInVillageRoom, Key::Down, openStall}};
+  for (double& step : global.Tutorial) step = 99;
+  active().CanEVOLVE = 1;
+  for (int thing = 1; thing < 475; thing++) global.Mitem[thing] = thing % 7 == 0;
+  for (int leader = 1; leader <= 48; leader++) global.LeadSkillUnlocked[leader] = leader % 9 == 1;
+
+  for (const auto& screen : screens) {
+    enter(screen.room);
+    SCOPED_TRACE(std::string(world.room().name));
+    screen.open();
+    while (exists<TalkBox>()) frames(10), key(Key::Enter);
+    frames(readingPause);
+    std::map<const ListShape*, ListItem*> ends;
+    for (ListItem& one : all<ListItem>())
+      if (one.offered()) ends[&one.list] = &one;
+    ASSERT_FALSE(ends.empty());
+    for (const auto& [list, end] : ends) {
+      const auto inList = [&] {
+        for (const ListItem& one : all<ListItem>())
+          if (&one.list == list && isOn(one)) return true;
+        return false;
+      };
+      for (int steps = 0; steps < 60 && !inList(); steps++) keys({Key::Tab});
+      hold(screen.onwards);
+      frames(400);
+      hold(screen.onwards, false);
+      for (int steps = 0; steps < 60 && !isOn(*end); steps++) keys({Key::Tab});
+      EXPECT_TRUE(isOn(*end) && end->reachable());
+    }
+  }
 }
 
 TEST_F(HandTest, CarriesAMealToAWalkingPartner) {

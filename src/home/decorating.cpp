@@ -91,7 +91,6 @@ class obj_Placeable_Decos : public ListItem {
     sprite = &art::sprite("spr_deco_ICONS");
   }
   bool offered() const override { return owned(decoration.item) > 0; }
-  bool ready() override { return ListItem::ready() && offered(); }
   void press() override {
     ListItem::press();
     if (!ImClicked) return;

@@ -17,6 +17,7 @@ class obj_Slot : public ListItem {
   const int slot;  // its cell of the inventory
   explicit obj_Slot(int slot);
   bool offered() const override;
+  bool ready() override { return inView(); }  // even an empty pocket answers a finger by growing dark
   void press() override;
   void act() override {}
   void drawItem(Canvas& canvas) override;

@@ -84,7 +84,7 @@ class obj_Leader_Plug : public ListItem {
     blockedBy |= guideThere;
   }
   bool CanUse() const { return global.LeadSkillUnlocked[MyID] == 1; }
-  bool ready() override { return ListItem::ready() && CanUse() && !plugged(MyID); }
+  bool offered() const override { return CanUse() && !plugged(MyID); }
   void act() override {
     PlaySoundFX("snd_Pick");
     offer(MyID);

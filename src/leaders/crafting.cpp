@@ -185,7 +185,7 @@ class obj_Leader_Craft_List : public ListItem {
     blockedBy = changingRoom | talking;
   }
   bool sold() const { return global.LeadSkillUnlocked[leader.id] == 1; }
-  bool ready() override { return ListItem::ready() && !sold() && !atWork(); }
+  bool offered() const override { return !sold() && !atWork(); }
   void act() override {
     bench().chosen = &leader;
     PlaySoundFX("snd_Click01");

@@ -59,10 +59,30 @@ bool leadsBack(const Instance& one) {
   return control && control->back;
 }
 
-// Things of one list: the hand goes on to those out of view, and the list follows.
-bool neighbours(const Instance& one, const Instance& other) {
-  const auto *a = dynamic_cast<const ListItem*>(&one), *b = dynamic_cast<const ListItem*>(&other);
-  return a && b && &a->list == &b->list && a->offered();
+const ListShape* listOf(const Instance* one) {
+  const auto* item = dynamic_cast<const ListItem*>(one);
+  return item ? &item->list : nullptr;
+}
+
+// Does its list bring it into view when the hand goes there? That is how the hand goes on in a list; it comes from
+// elsewhere only when the list shows nothing else to choose.
+bool comesIntoView(const Instance& one, const Instance* from) {
+  const auto* item = dynamic_cast<const ListItem*>(&one);
+  if (!item || !item->offered() || !item->visible || blocked(item->blockedBy)) return false;
+  if (listOf(from) == &item->list) return true;
+  for (ListItem& other : all<ListItem>())
+    if (&other.list == &item->list && other.reachable()) return false;
+  return true;
+}
+
+// Where the hand looks for something. What its list has moved out of view waits at the edge.
+Box place(const Instance& one) {
+  Box box = seen(one);
+  const ListShape* list = listOf(&one);
+  if (!list) return box;
+  const double dx = within(middleX(box), list->window.left, list->window.right) - middleX(box);
+  const double dy = within(middleY(box), list->window.top, list->window.bottom) - middleY(box);
+  return {box.left + dx, box.top + dy, box.right + dx, box.bottom + dy};
 }
 
 // Does the key mean something to anybody else?
@@ -148,10 +168,15 @@ bool Hand::waiting() const { return thing && (blocked(warning) || moved == World
 // How far something lies in the direction of an arrow. What is not in line counts as much further away, and what stands
 // far more aside than ahead comes after all others.
 double Hand::way(const Instance& one, Key arrow) const {
-  const Box here = seen(*thing), there = seen(one);
+  const ListShape* list = listOf(thing.get());
+  const bool neighbours = list && listOf(&one) == list;
+  const Box here = seen(*thing), there = neighbours ? seen(one) : place(one);
   const double dx = middleX(there) - middleX(here), dy = middleY(there) - middleY(here);
   const bool upright = arrow == Key::Up || arrow == Key::Down;
   const double ahead = (upright ? dy : dx) * (arrow == Key::Up || arrow == Key::Left ? -1 : 1);
+  // Along a list, the next row with anything to choose comes before all else.
+  if (neighbours && upright != list->sideways && ahead >= 1)
+    return ahead + std::abs(upright ? dx : dy) / screenWidth - farAway;
   const double apart = upright ? std::max(here.left - there.right, there.left - here.right)
                                : std::max(here.top - there.bottom, there.top - here.bottom);
   constexpr double outOfLine = 120;
@@ -171,7 +196,7 @@ void Hand::go(Key arrow) {
   Instance* best = nullptr;
   double least = farAway;
   for (Instance& one : all<Instance>()) {
-    if (&one == thing.get() || !(neighbours(one, *thing) || open(one))) continue;
+    if (&one == thing.get() || !(open(one) || comesIntoView(one, thing.get()))) continue;
     const double distance = way(one, arrow);
     if (distance < least) best = &one, least = distance;
   }
@@ -188,7 +213,7 @@ void Hand::takeNext() {
   Instance *next = nullptr, *first = nullptr;
   bool passed = false;
   for (Instance& one : all<Instance>()) {
-    const bool there = open(one) && !leadsBack(one);  // Escape does that
+    const bool there = (open(one) && !leadsBack(one)) || comesIntoView(one, nullptr);  // Escape leads back
     if (there && !first) first = &one;
     if (there && passed && !next) next = &one;
     passed |= &one == thing.get();
@@ -203,8 +228,8 @@ void Hand::settle() {
   Instance* best = nullptr;
   double least = farAway;
   for (Instance& one : all<Instance>()) {
-    if (!open(one)) continue;
-    const Box box = seen(one);
+    if (!open(one) && !comesIntoView(one, nullptr)) continue;
+    const Box box = place(one);
     double distance = leadsBack(one) ? farAway / 2 : 0;
     if (last != known.end())
       distance += std::hypot(middleX(box) - last->second.first, middleY(box) - last->second.second);

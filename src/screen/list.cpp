@@ -18,7 +18,7 @@ void ListItem::press() {
   if (px >= seen.left && px < seen.right && py >= seen.top && py < seen.bottom) Control::press();
 }
 
-bool ListItem::ready() {
+bool ListItem::inView() const {
   const double place = list.sideways ? x : y;
   return place > list.from && place < list.to;
 }

@@ -29,10 +29,11 @@ class ListItem : public Control {
   const ListShape& list;
   explicit ListItem(const ListShape& list);
 
-  virtual bool offered() const { return true; }  // false for an empty place: the hand passes it by
+  virtual bool offered() const { return true; }  // false for what is locked, sold or empty: the hand passes it by
+  bool inView() const;
+  bool ready() override { return inView() && offered(); }
   bool reachable() override { return offered() && Control::reachable(); }
   void press() override;
-  bool ready() override;
   void draw(Canvas& canvas) final;
   virtual void drawItem(Canvas& canvas) = 0;
   void scroll(double way);
