@@ -58,6 +58,15 @@ class HuntingTest : public Play {
     carry(slot, toX, toY);
     point(InputEvent::release, toX - view().x, toY - view().y);
   }
+  // One thing after another, until the hand is there.
+  void takeByKeys(int slot) {
+    for (int i = 0; i < 8 && global.MouseID == 0; i++) {
+      key(Key::Tab);
+      if (std::abs(input().x - buttonX) > 20 || std::abs(input().y - buttonY(slot)) > 17) continue;
+      world.input.add({.kind = InputEvent::keyDown, .key = Key::Enter});
+      frames(2);
+    }
+  }
   static int pieces() { return count<HuntPiece>(); }
   const obj_Block* rock = nullptr;
 };
@@ -82,18 +91,36 @@ TEST_F(HuntingTest, WhoPlaysByKeysCarriesBaitToSomebody) {
   open({{2, 201}});
   const double seen = view().x;
   Wild& guest = meet();
-  for (int i = 0; i < 8 && global.MouseID == 0; i++) {  // one thing after another, until the hand takes bait
-    key(Key::Tab);
-    if (std::abs(input().x - buttonX) > 20 || std::abs(input().y - buttonY(2)) > 17) continue;
-    world.input.add({.kind = InputEvent::keyDown, .key = Key::Enter});
-    frames(2);
-  }
+  takeByKeys(2);
   ASSERT_EQ(pieces(), 1);
   key(Key::Left);
   world.input.add({.kind = InputEvent::keyUp, .key = Key::Enter});
   frames(3);
   EXPECT_EQ(guest.acao, Wild::eats);
   EXPECT_EQ(view().x, seen);
+}
+
+// Nobody loses a trap, or the way they have come, by thinking again.
+TEST_F(HuntingTest, EscapePutsWhatIsCarriedBack) {
+  open({{3, 66}});
+  const double seen = view().x;
+  for (const bool byKeys : {false, true}) {
+    if (byKeys)
+      takeByKeys(3);
+    else
+      carry(3, x, y);
+    ASSERT_EQ(pieces(), 1);
+    key(Key::Escape);
+    if (byKeys)
+      world.input.add({.kind = InputEvent::keyUp, .key = Key::Enter});
+    else
+      point(InputEvent::release, input().x, input().y);
+    frames(30);
+    EXPECT_EQ(pieces(), 0);
+    EXPECT_EQ(global.Mitem[66], plenty);
+    EXPECT_EQ(world.room().number, maps()[0].room);
+    EXPECT_EQ(view().x, seen);
+  }
 }
 
 TEST_F(HuntingTest, TastesDiffer) {

@@ -38,7 +38,9 @@ void obj_hunt_Camera::pressAnywhere() {
 void obj_hunt_Camera::step() {
   if (!roaming()) return;
   View& seen = view();
-  if (input().pressed && global.MouseID == 0) {
+  if (global.MouseID != 0) {
+    drag_x = pointerX(), drag_y = pointerY();  // what was in the hand may go before the finger does
+  } else if (input().pressed) {
     seen.x += drag_x - pointerX(), seen.y += drag_y - pointerY();
     keepInside();
   }

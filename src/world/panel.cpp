@@ -40,7 +40,10 @@ class obj_ZuvoWorld_HUD : public Instance {
     if (partner.hp < std::floor(partner.maxhp * recovery().ceiling))
       partner.hp += std::floor(within(partner.maxhp * 0.005, 1, 100));
   }
-  void step() override { active().hp = within(active().hp, 0, active().maxhp); }
+  void step() override {
+    visible = global.CanMoveCam == 1;  // a window takes the whole screen
+    active().hp = within(active().hp, 0, active().maxhp);
+  }
   void draw(Canvas& canvas) override;
 };
 
@@ -80,6 +83,7 @@ class obj_Back_Button_ZuvoWorld : public Control {
     back = true;
     blockedBy = changingRoom | talking;
   }
+  void step() override { visible = ready(); }
   bool ready() override { return global.CanMoveCam == 1; }
   void act() override {
     if (!ready()) return;

@@ -80,6 +80,7 @@ class GearButton : public Control {
   }
   bool ready() override { return global.CanMoveCam == 1 && global.MouseID == 0 && owned(ID) > 0; }
   bool reachable() override { return ImClicked || Control::reachable(); }
+  void step() override { visible = global.CanMoveCam == 1; }
   void press() override {
     Control::press();
     if (ImClicked && slot > 1) use(slot, ID);

@@ -33,6 +33,10 @@ void HuntPiece::step() {
 
 bool HuntPiece::forbidden() const { return walled(bounds()); }
 
+void HuntPiece::keyDown(Key key) {
+  if (uses(key)) destroy();
+}
+
 void HuntPiece::releaseAnywhere() {
   if (!drag) return;
   x = pointerX(), y = pointerY();

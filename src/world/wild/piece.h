@@ -1,5 +1,5 @@
 // A thing from the hunter's belt. It hangs at the pointer, red where it should not lie; let go, it is taken back in
-// silence or lies on the map, and sooner or later does what it is made for.
+// silence or lies on the map, and sooner or later does what it is made for. Escape takes it back as well.
 #pragma once
 #include "engine/world.h"
 
@@ -13,6 +13,8 @@ class HuntPiece : public Instance {
   HuntPiece(int item, std::initializer_list<int> buttons) : item(item), buttons(buttons) {}
   void create() override;
   void step() override;
+  bool uses(Key key) override { return drag && key == Key::Escape; }
+  void keyDown(Key key) override;
   void releaseAnywhere() override;
   void destroyed() override;
   void draw(Canvas& canvas) override;
