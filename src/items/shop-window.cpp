@@ -107,15 +107,18 @@ void ShopWindow::drawWares(Canvas& canvas) const {
   }
 }
 
-// What the recipe asks, and what there is of it.
+// What the recipe asks, and what there is of it. The second thing makes room for a long name before it.
 void ShopWindow::drawMaterials(Canvas& canvas) const {
-  canvas.draw(art::panel(214, 38, art::Frame::speech), 294, 206);
-  double x = 316;
-  for (const auto& [item, needed] : chosen.materials) {
-    drawItem(canvas, item, x, 225);
-    write(canvas, x + 16, 221, number(owned(item)) + "/" + std::to_string(needed),
-          {.colour = owned(item) >= needed ? green : red});
-    x += 100;
+  constexpr double top = 204, half = 94, apart = 10;
+  canvas.draw(art::panel(214, 42, art::Frame::speech), 294, top);
+  double x = 303;
+  for (const auto& [id, needed] : chosen.materials) {
+    const std::string& name = item(id).name;
+    drawItem(canvas, id, x + 10, top + 16);
+    write(canvas, x + 26, top + 12, number(owned(id)) + "/" + std::to_string(needed),
+          {.colour = owned(id) >= needed ? green : red});
+    write(canvas, x, top + 28, name);
+    x += std::max(half, art::text().width(name) + apart);
   }
 }
 

@@ -14,6 +14,7 @@
 #include "screen/pieces.h"
 #include "screen/sound.h"
 #include "screen/toasts.h"
+#include "tables/items.h"
 #include "tables/leaders.h"
 #include "talk/talk.h"
 
@@ -261,18 +262,19 @@ void obj_Leader_Crafting_HUD::draw(Canvas& canvas) {
   canvas.draw(art::sprite("d" + std::to_string(chosen->species) + "_figure"), 0, 98, 186,
               {.blend = known ? white : black});
   struct Spot {
-    double icon, end, line;
+    double icon, end, line, name;
   };
-  constexpr Spot spots[] = {{164, 229, 192}, {279, 344, 192}, {394, 459, 192}, {164, 225, 234}};
+  constexpr Spot spots[] = {{164, 229, 192, 206}, {279, 344, 192, 206}, {394, 459, 192, 206}, {164, 225, 234, 249}};
   const auto needs = asked(*chosen);
   for (std::size_t i = 0; i < needs.size(); i++) {
-    const auto& [icon, end, line] = spots[i];
+    const auto& [icon, end, line, name] = spots[i];
     if (needs[i].item == essence)
       drawItem(canvas, essence, icon, line + 5);
     else
       canvas.draw(art::largeItem(needs[i].item, 30), 0, icon, line - 1);
     write(canvas, end, line, number(owned(needs[i].item)) + "/" + std::to_string(needs[i].count),
           {.colour = enough(needs[i]) ? green : red, .align = atEnd});
+    write(canvas, (icon + end) / 2, name, item(needs[i].item).name, {.align = atMiddle});
   }
 }
 
