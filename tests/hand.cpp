@@ -113,7 +113,7 @@ TEST_F(HandTest, BuysOnceAndStays) {
 
 // "Use" goes away when it was tapped. The next one of the same kind is only a tap from there.
 TEST_F(HandTest, ComesBackToWhatWasUsed) {
-  constexpr int rubies = 237, nextToUse = 235;
+  constexpr int rubies = 233, nextToUse = 234;
   global.Mitem[rubies] = global.Mitem[nextToUse] = 5;
   enter(powerUpRoom);
   const ListItem& shelf = *first<ListItem>();

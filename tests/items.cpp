@@ -4,6 +4,7 @@
 #include "record/items.h"
 
 #include <algorithm>
+#include <set>
 
 #include "game.h"
 #include "items/bag.h"
@@ -257,11 +258,24 @@ TEST_F(ItemTest, EquipmentIsRefusedInOrderAndComesBack) {
 
 // The two things that are owned lie at the ends of a long shelf.
 TEST_F(ItemTest, KeysPassEmptyPlacesBy) {
-  give(156), give(413);
+  give(304), give(208);
   spawn<Hand>();
   enter(equipmentRoom);
   for (const Key pressed : {Key::Down, Key::Down, Key::Enter}) key(pressed), frames(15);
-  EXPECT_EQ(first<ItemCard>()->ID, 413);
+  EXPECT_EQ(first<ItemCard>()->ID, 208);
+}
+
+TEST_F(ItemTest, EverythingToWearHasItsPlace) {
+  std::set<int> placed;
+  for (const int screen : {powerUpRoom, specialFoodRoom, equipmentRoom}) {
+    enter(screen);
+    for (const obj_PowerUp_Item& cell : all<obj_PowerUp_Item>()) {
+      EXPECT_TRUE(placed.insert(cell.ID).second) << cell.ID << " lies there twice";
+      EXPECT_EQ(screen == equipmentRoom, equipment(cell.ID) != nullptr) << cell.ID;
+      EXPECT_TRUE(equipment(cell.ID) || powerUp(cell.ID)) << cell.ID;
+    }
+  }
+  for (const Item& one : allItems()) EXPECT_LE(equipment(one.id) != nullptr, placed.contains(one.id)) << one.name;
 }
 
 TEST_F(ItemTest, EveryRestrictionIsKnown) {

@@ -1,5 +1,6 @@
 #include "items/item-screens.h"
 
+#include <map>
 #include <set>
 
 #include "art/art.h"
@@ -17,6 +18,8 @@
 #include "screen/toasts.h"
 #include "story/guide.h"
 #include "tables/items.h"
+#include "tables/rooms.h"
+#include "tables/table.h"
 
 namespace {
 
@@ -37,28 +40,18 @@ constexpr Box partnerPanel{5, 33, 287, 185};
 constexpr double partnerX = 67, partnerY = 96;  // the middle of its picture, where sparks fly
 constexpr double cardTop = 188;
 
-// ---- what stands on the shelves, from the upper left
+// ---- what stands on the shelves
 
-struct Screen {
-  int room;
-  std::vector<int> shelf;
-};
-const Screen screens[] = {
-    {powerUpRoom, {237, 35,  40,  441, 319, 198, 315, 437, 36,  238, 233, 199, 316, 438, 37,  234, 330,
-                   317, 439, 38,  235, 331, 318, 440, 39,  34,  236, 320, 321, 322, 323, 324, 332, 325,
-                   326, 327, 328, 329, 41,  42,  43,  431, 432, 448, 449, 464, 465, 468, 469, 472, 473}},
-    {specialFoodRoom, {221, 195, 273, 247, 191, 217, 190, 192, 218, 222, 196, 193, 219, 197, 194, 220,
-                       275, 274, 278, 277, 276, 298, 297, 296, 300, 303, 301, 302, 295, 299, 347, 352,
-                       351, 350, 349, 348, 185, 186, 187, 188, 189, 353, 354, 355, 356, 357}},
-    {equipmentRoom,
-     {156, 393, 224, 31,  96,  308, 85,  374, 290, 304, 92,  88,  157, 414, 291, 305, 93,  89,  167, 415, 249,
-      306, 94,  90,  159, 400, 223, 307, 95,  91,  155, 97,  98,  99,  100, 101, 84,  412, 80,  423, 287, 288,
-      293, 292, 289, 422, 421, 420, 83,  33,  32,  346, 376, 375, 396, 408, 407, 402, 398, 373, 419, 418, 411,
-      391, 395, 379, 378, 377, 446, 406, 404, 425, 426, 427, 428, 380, 388, 387, 389, 359, 381, 392, 399, 390,
-      401, 397, 405, 429, 208, 382, 363, 362, 361, 360, 409, 386, 383, 30,  403, 385, 384, 206, 424, 74,  394,
-      310, 152, 149, 146, 143, 140, 141, 144, 147, 150, 153, 142, 145, 148, 151, 154, 158, 160, 162, 164, 166,
-      161, 163, 165, 365, 366, 367, 368, 358, 369, 370, 371, 372, 430, 417, 410, 445, 416, 413}},
-};
+const std::vector<int>& shelfOf(int screen) {
+  static const auto all = [] {
+    std::map<std::string, std::vector<int>> things;
+    for (const auto& row : Table("shelves.tsv"))
+      for (const std::string_view thing : wordsOf(row.text("things")))
+        things[std::string(row.text("screen"))].push_back(numberIn<int>(thing).value());
+    return things;
+  }();
+  return all.at(std::string(roomFacts(screen).title));
+}
 
 // Sold, but no screen has ever offered them.
 constexpr int kept[] = {44, 45, 46, 47, 48, 49, 50, 51, 52, 53, 54, 55, 279};
@@ -71,7 +64,8 @@ int style() { return room().number - powerUpRoom; }
 
 void expectThings() {
   std::set<int> offered(std::begin(kept), std::end(kept));
-  for (const Screen& screen : screens) offered.insert(screen.shelf.begin(), screen.shelf.end());
+  for (const int screen : {powerUpRoom, specialFoodRoom, equipmentRoom})
+    offered.insert(shelfOf(screen).begin(), shelfOf(screen).end());
   for (const Item& one : allItems()) {
     const auto expect = [&one](bool holds, std::string_view otherwise) {
       if (!holds)
@@ -82,18 +76,17 @@ void expectThings() {
     expect(&art::itemScript(one.id) != &art::itemScript(0), "is missing in art/items.txt, which draws it");
     expect(!powerUp(one.id) || hasEffect(one.id), "can be used, but items/power-ups.cpp does not say what it does");
     expect((!powerUp(one.id) && !equipment(one.id)) || offered.contains(one.id),
-           "can be used, but stands on no shelf of items/item-screens.cpp");
+           "can be used, but lies on no shelf of shelves.tsv");
   }
 }
 
 void buildItemScreen(int number) {
-  const Screen& screen = screens[number - powerUpRoom];
   global.LastEquipRoom = number;
   placeMenuFrame("bg_Item_Wall", number - powerUpRoom);
   spawn<obj_PowerUp_HUD>();
   spawn<ItemCard>(partnerPanel.left, cardTop);
   spawn<obj_EquipButton>(238, 270);
-  for (int place = 0; const int item : screen.shelf) {
+  for (int place = 0; const int item : shelfOf(number)) {
     spawn<obj_PowerUp_Item>(shelves.x(place), shelves.y(place), item);
     place++;
   }
@@ -159,6 +152,8 @@ void ItemCard::create() {
   called = armoury() ? "obj_Equipments_Info_HUD" : "obj_PowerUp_Item_Info_HUD";
 }
 
+bool ItemCard::suits() const { return armoury() ? canHold(ID, active()) : canUse(ID, active()); }
+
 void ItemCard::draw(Canvas& canvas) {
   canvas.draw(art::paper(282, 104), x, y);
   if (ID == 0)
@@ -177,12 +172,12 @@ void ItemCard::draw(Canvas& canvas) {
   write(canvas, x + 13, y + 10, name, {.colour = paleInk, .shadow = noShadow});
   canvas.rectangle({x + 13, y + 21, x + 181, y + 22}, art::shade(art::SAND + 4));
   write(canvas, x + 13, y + 27, does, {.colour = ink, .shadow = noShadow, .width = 180});
-  write(canvas, x + 13, y + 84, asks, {.colour = art::shade(art::FIRE + 3), .shadow = noShadow});
+  write(canvas, x + 13, y + 84, asks, {.colour = suits() ? paleInk : art::shade(art::FIRE + 3), .shadow = noShadow});
 }
 
 void ItemCard::tell(const Tell& tell) const {
   tell("ID", ID);
-  tell("Cond", armoury() ? canHold(ID, active()) : canUse(ID, active()));
+  tell("Cond", suits());
 }
 
 // ---- the shelves
@@ -204,7 +199,7 @@ void obj_PowerUp_Item::drawItem(Canvas& canvas) {
   const bool missing = owned(ID) == 0;
   const int bare = 2 * style() + 1;
   drawCell(canvas, *this, "spr_Item_Place", bare - !missing, ID, !missing && first<ItemCard>()->ID == ID);
-  if (ID != screens[style()].shelf.back()) return;
+  if (ID != shelfOf(room().number).back()) return;
   for (double beside = x + shelves.across; beside < shelves.window.right; beside += shelves.across)
     canvas.draw(art::sprite("spr_Item_Place"), bare, beside, y);
 }

@@ -24,6 +24,9 @@ class ItemCard : public Instance {
   void create() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
+
+ private:
+  bool suits() const;  // may the partner have it now?
 };
 
 class obj_PowerUp_Item : public ListItem {
