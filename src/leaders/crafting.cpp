@@ -223,6 +223,12 @@ class obj_Leader_Craft_Button : public Control {
 
 // ---- the window
 
+class WayOut : public Button {
+ public:
+  using Button::Button;
+  bool ready() override { return !atWork(); }
+};
+
 void obj_Leader_Crafting_HUD::create() {
   onScreen = true;
   depth = inFrontOfMap;
@@ -238,9 +244,7 @@ void obj_Leader_Crafting_HUD::create() {
   add(spawn<obj_Money_Tab_HUD>(536, 9));
 
   add(spawn<obj_Leader_Craft_Button>(390, 243));
-  auto& close = add(spawn<Button>(476, 49, [this] {
-    if (!atWork()) leave();
-  }));
+  auto& close = add(spawn<WayOut>(476, 49, [this] { leave(); }));
   close.sprite = &art::button("cross", art::FIRE, art::Shape::round, 10);
   close.look = Control::framed;
   close.blockedBy = changingRoom | talking;
