@@ -16,11 +16,13 @@ Colour faded(Colour colour, double alpha) {
 // A grey tint darkens every colour alike. A pure one dyes by brightness, from black over the tint to a pale shade of
 // it: what it lacks would else turn black, and a face with it.
 Colour tinted(Colour c, Colour by) {
-  constexpr int full = 144;  // as bright as this, a pixel has just the colour of the dye
+  constexpr int full = 160;  // as bright as this, a pixel has just the colour of the dye
   const auto channel = [](Colour from, int shift) { return int(from >> shift & 255); };
   const auto [least, most] = std::minmax({channel(by, 16), channel(by, 8), channel(by, 0)});
   const int pure = most == 0 ? 0 : 255 - 255 * least / most;
-  const int bright = (2 * channel(c, 16) + 5 * channel(c, 8) + channel(c, 0)) / 8;
+  // A strong red is a light part of a creature, though the eye calls it dark.
+  const int strongest = std::max({channel(c, 16), channel(c, 8), channel(c, 0)});
+  const int bright = (2 * channel(c, 16) + 5 * channel(c, 8) + channel(c, 0) + 8 * strongest) / 16;
   const auto mixed = [&](int shift) {
     const int dye = channel(by, shift), multiplied = channel(c, shift) * dye / 255;
     const int dyed = bright < full ? dye * bright / full : dye + (255 - dye) * (bright - full) / 255;
