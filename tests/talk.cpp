@@ -35,6 +35,7 @@ class TalkTest : public Play {
 
 TEST_F(TalkTest, EveryLineFitsItsBox) {
   global.KelvarName = "WWWWWWWWWWWWWWWW";
+  global.quest[17] = 12;  // the friend trains, and tells where and when
   active().OGName = active().ZuvoName = "Gaemthieth";
   std::map<int, std::string> faces;
   for (const auto& row : Table("portraits.tsv")) faces[row.whole("portrait")] = row.text("face");
