@@ -476,6 +476,7 @@ TEST_F(Guided, WhoDoesWhatTheElderSaysFillsTheCity) {
     if (way.words == "R3 nobody") break;
     SCOPED_TRACE(testing::Message() << way.words << ' ' << way.telling.place << ' ' << way.telling.thing << " after "
                                     << global.EnemiesDefeated << " wins");
+    EXPECT_TRUE(way.words != "R3 neighbour" || !way.telling.thing.empty()) << "nobody by that name";
     ASSERT_NO_FATAL_FAILURE(follow(way));
   }
   EXPECT_EQ(global.City_NPC_count, 38);

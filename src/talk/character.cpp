@@ -12,7 +12,7 @@
 #include "screen/sound.h"
 #include "screen/toasts.h"
 #include "tables/portraits.h"
-#include "tables/species.h"
+#include "talk/people.h"
 #include "world/maps.h"
 #include "world/scenery.h"
 
@@ -47,7 +47,7 @@ void showInView(Character& one) {
 
 }  // namespace
 
-std::string_view Character::name() const { return species(look).name; }
+std::string_view Character::name() const { return nameOf(look); }
 
 void Character::create() {
   depth = layer::standing(*this);

@@ -9,6 +9,7 @@
 #include "screen/dialogue.h"
 #include "screen/sound.h"
 #include "screen/toasts.h"
+#include "tables/species.h"
 #include "talk/answers.h"
 
 namespace {
@@ -86,6 +87,14 @@ void payPlayer(double bits) {
 void Folk::create() {
   look = row.look, rest = row.rest;
   Character::create();
+}
+
+std::string_view nameOf(double look) {
+  if (const std::string_view name = species(look).name; !name.empty()) return name;
+  for (const People* people : {&residents(), &givers()})
+    for (const auto& [id, person] : *people)
+      if (person.look == look) return person.name;
+  return {};
 }
 
 const Says* nextWords(const Person& leader) {

@@ -81,6 +81,8 @@ const People& givers();
 const People& residents();
 void forgetPeople();
 
+// What anybody of this look is called: his species, or else the person himself.
+std::string_view nameOf(double look);
 // What somebody says to the next tap: none of his rows may hold. A passage is empty when he has nothing to say.
 const Says* nextWords(const Person& leader);
 std::string nextPassage(const Person& leader);

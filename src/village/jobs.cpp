@@ -13,9 +13,9 @@
 #include "screen/pieces.h"
 #include "screen/toasts.h"
 #include "tables/quests.h"
-#include "tables/species.h"
 #include "tables/table.h"
 #include "talk/answers.h"
+#include "talk/people.h"
 #include "talk/way.h"
 #include "world/maps.h"
 
@@ -246,7 +246,7 @@ void addJobs() {
   tellAims("workers", [](std::vector<Aim>& aims) {
     for (const Job& job : jobs)
       if (hasCome(job) && global.quest_finished[job.quest] == 0)
-        aims.push_back({.map = &maps()[logInVillage], .name = species(job.look).name});
+        aims.push_back({.map = &maps()[logInVillage], .name = nameOf(job.look)});
   });
   for (const Job& job : jobs)
     addAnswers({{job.answer, {.bits = job.fee, .also = [](Character& worker) {

@@ -6,8 +6,8 @@
 #include "record/when.h"
 #include "screen/dialogue.h"
 #include "tables/items.h"
-#include "tables/species.h"
 #include "tables/table.h"
+#include "talk/people.h"
 #include "talk/way.h"
 #include "village/town.h"
 #include "world/maps.h"
@@ -264,9 +264,8 @@ class obj_Wild_Seller_Spawner : public Instance {
 
 void tellOfKeepers(std::vector<Aim>& aims) {
   for (const News& one : keepersNews())
-    aims.push_back({.map = &maps()[logInVillage],
-                    .lacks = one.when.lacks(),
-                    .name = species(counters().at(one.shop).species).name});
+    aims.push_back(
+        {.map = &maps()[logInVillage], .lacks = one.when.lacks(), .name = nameOf(counters().at(one.shop).species)});
   for (const Merchant& one : merchants())
     if (one.stays.holds() && one.once.holds()) aims.push_back({.kind = "merchant", .name = one.name});
 }
