@@ -36,29 +36,8 @@ TEST_F(Play, EveryTextHasItsLetters) {
                                     {"shops.tsv", "name"},
                                     {"rooms.tsv", "title"}})
     for (const auto& row : Table(table)) EXPECT_TRUE(large.has(gameText(row.text(name)))) << row.text(name);
-  for (const char* file : {"abilities.tsv",
-                           "badges.txt",
-                           "challenges.tsv",
-                           "credits.txt",
-                           "dialogue/city.txt",
-                           "dialogue/guide.txt",
-                           "dialogue/recruits-1.txt",
-                           "dialogue/recruits-2.txt",
-                           "dialogue/shops.txt",
-                           "dialogue/story.txt",
-                           "dialogue/village.txt",
-                           "equipment.tsv",
-                           "item-descriptions.tsv",
-                           "items.tsv",
-                           "leaders.tsv",
-                           "maps.tsv",
-                           "medals.tsv",
-                           "power-ups.tsv",
-                           "skills.tsv",
-                           "skins.tsv",
-                           "species-descriptions.tsv",
-                           "species.tsv"})
-    for (const std::string_view line : split(dataFile(file), '\n'))
+  for (const auto& [file, text] : dataFiles())
+    for (const std::string_view line : split(text, '\n'))
       for (const std::string_view cell : split(line, '\t')) EXPECT_TRUE(small.has(cell)) << file << ": " << cell;
 
   world.add({.number = 0, .name = "room"});
@@ -67,6 +46,10 @@ TEST_F(Play, EveryTextHasItsLetters) {
   spawn<obj_Teclado_Virtual>(0, 0, Typing{&typed, 100, [] {}});
   for (const KeyboardKey& key : all<KeyboardKey>())
     EXPECT_TRUE(small.has(key.symbol) && large.has(key.symbol)) << key.symbol;
+
+  std::string onDevices = " ß’€£æÆœŒøØłŁđĐðÐþÞÿñçž";
+  for (char letter = '!'; letter <= '~'; letter++) onDevices += letter;
+  EXPECT_EQ(cleanName(onDevices + "Ж\n", 200), onDevices) << "only what no screen can show is refused";
 }
 
 namespace {

@@ -82,9 +82,9 @@ Font::Glyph Font::accented(Glyph letter, char32_t mark, bool tall) const {
 
 const Font::Glyph* Font::find(char32_t letter) const {
   auto found = glyphs.find(letter);
-  if (found == glyphs.end()) {  // the display font has capitals only: é falls back to É, ÿ to Y
+  if (found == glyphs.end()) {  // the display font has capitals only: é falls back to É
     const bool small = (letter >= 'a' && letter <= 'z') || (letter >= 0xE0 && letter <= 0xFE && letter != 0xF7);
-    found = glyphs.find(small ? letter - 32 : letter > 0xFF ? letter - 1 : letter);
+    found = glyphs.find(small ? letter - 32 : letter == U'ÿ' ? U'Ÿ' : letter > 0xFF ? letter - 1 : letter);
   }
   return found == glyphs.end() ? nullptr : &found->second;
 }

@@ -27,8 +27,11 @@ void openForPlayer() {
 
 std::string cleanName(std::string_view typed, int longest) {
   std::string clean;
-  for (const char c : typed)
-    if (static_cast<unsigned char>(c) >= 0x20 && c != 0x7f) clean += c;
+  while (!typed.empty()) {
+    const std::string_view letter = firstCharacters(typed, 1);
+    if (art::text().has(letter) && art::display().has(letter)) clean += letter;
+    typed.remove_prefix(letter.size());
+  }
   return std::string(firstCharacters(clean, longest));
 }
 

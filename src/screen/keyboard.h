@@ -40,7 +40,7 @@ class KeyboardKey : public Control {
   std::string shown() const;
 };
 
-// Cleans what a device keyboard typed: no control characters, and no more characters than fit.
+// Cleans what a device keyboard typed: only letters that every screen can show, and no more of them than fit.
 std::string cleanName(std::string_view typed, int longest);
 
 class obj_PlayerTypeName : public Control {
