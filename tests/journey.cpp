@@ -477,6 +477,11 @@ TEST_F(Guided, WhoDoesWhatTheElderSaysFillsTheCity) {
     SCOPED_TRACE(testing::Message() << way.words << ' ' << way.telling.place << ' ' << way.telling.thing << " after "
                                     << global.EnemiesDefeated << " wins");
     EXPECT_TRUE(way.words != "R3 neighbour" || !way.telling.thing.empty()) << "nobody by that name";
+    for (const auto& [giver, person] : givers()) {
+      if (way.words != "R3 foes") break;
+      const Way his = wayOn("R3", giver);
+      EXPECT_FALSE(his.words == way.words && his.telling.n < way.telling.n) << person.name << " comes earlier";
+    }
     ASSERT_NO_FATAL_FAILURE(follow(way));
   }
   EXPECT_EQ(global.City_NPC_count, 38);

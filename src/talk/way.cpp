@@ -112,8 +112,7 @@ Way wayOn(std::string_view voice, double giver) {
     const Line line = lineTowards(*aim.map);
     const int needed = line.to ? weakest(*line.to) : 0;
     aim.lacks.push_back({line.to ? "map" : "", aim.map->id, double(needed)});
-    if (active().level < needed)
-      aim.lacks.push_back({"level", 0, needed - active().level});  // not yet, if there is a choice
+    if (active().level < needed) aim.lacks.push_back(aim.lacks.back());  // not yet, if there is a choice
   }
   const auto spokenOf = [voice](const Lack& lack) {
     return possible(lack) && isSaid(std::string(voice) + ' ' + std::string(lack.word));
@@ -121,6 +120,10 @@ Way wayOn(std::string_view voice, double giver) {
   std::erase_if(aims, [&](const Aim& aim) {
     return (giver > 0 && aim.who != &givers().at(giver)) || !std::ranges::all_of(aim.lacks, spokenOf);
   });
+  double fewestWins = 1e9;
+  for (const Aim& aim : aims)
+    for (const Lack& lack : aim.lacks)
+      if (lack.word == "foes") fewestWins = std::min(fewestWins, lack.number);
   // Whoever lacks least comes first. Of what is missing, one hears now this and now that, and always the nearest.
   const auto least = [&aims] {
     std::size_t fewest = 1000;
@@ -135,5 +138,8 @@ Way wayOn(std::string_view voice, double giver) {
         return other.lacks[0].word == aim.lacks[0].word && other.lacks[0].number < aim.lacks[0].number;
       });
     });
-  return tell(voice, aims[std::size_t(randomWhole(0, int(aims.size()) - 1))]);
+  Aim& next = aims[std::size_t(randomWhole(0, int(aims.size()) - 1))];
+  // Wins count for everybody who waits for them, even for those who lack more than that.
+  if (least > 0 && next.lacks[0].word == "foes") next.lacks[0].number = fewestWins;
+  return tell(voice, next);
 }
