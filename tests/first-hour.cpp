@@ -297,6 +297,9 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
   EXPECT_EQ(whatToDo(), "Drag the ground to look for small ones\nClick one twice to fight it");
   active().maxhp = 50, active().hp = 5;
   EXPECT_EQ(whatToDo(), "Weak: at home it soon recovers") << "nobody is sent into a second defeat";
+  global.CanMoveCam = 0;
+  EXPECT_EQ(whatToDo(), "") << "a shop takes the whole screen";
+  global.CanMoveCam = 1;
   global.EnemiesDefeated = 1;
   EXPECT_EQ(whatToDo(), "");
 }

@@ -142,8 +142,11 @@ class obj_Bios : public Instance {
       canvas.ellipse(photoX, feet - 1, (box.right - box.left) * .4, 5, black, .35);
     else
       look.alpha = 0.75, look.blend = 0xff00ffff;
-    canvas.clip({photoX - 91, 38, photoX + 91, 186});
-    canvas.draw(creature, int(img_Ind), photoX - int((box.left + box.right) / 2), feet, look);
+    constexpr double half = 91;
+    // Whoever is too long for it leaves the tail outside, not the face.
+    const double middle = std::max((box.left + box.right) / 2, box.right - half + 2);
+    canvas.clip({photoX - half, 38, photoX + half, 186});
+    canvas.draw(creature, int(img_Ind), photoX - int(middle), feet, look);
     canvas.unclip();
   }
 };

@@ -45,7 +45,8 @@ std::string carry(std::string_view what) {
 std::string whatToDo() {
   if (exists<obj_PlayerTypeName>()) return reminder(device().touch ? "name by touch" : "name");
   if (const Map* map = mapOfRoom(room().number)) {
-    if (!map->hunting() || global.EnemiesDefeated > 0 || blocked(talking)) return "";
+    const bool windowOpen = global.CanMoveCam == 0;
+    if (!map->hunting() || global.EnemiesDefeated > 0 || blocked(talking) || windowOpen) return "";
     return reminder(weak() ? "weak" : byKeys() ? "in the wild by keys" : "in the wild");
   }
   if (room().number != mainRoom || blocked(guideThere) || exists<obj_Ball>()) return "";

@@ -43,7 +43,8 @@ void TrainingHall::create() {
 void TrainingHall::draw(Canvas& canvas) {
   for (double top = std::fmod(y, sprite->height) - sprite->height; top < floorTop; top += sprite->height)
     canvas.draw(*sprite, 0, 0, top);
-  canvas.draw(art::sprite("bg_Training_Floor"), 0, 0, floorTop);
+  const Sprite& mat = art::sprite("bg_Training_Floor");  // reaches behind those who stand on it
+  canvas.draw(mat, 0, 0, screenHeight - mat.height);
 }
 
 // ---- the partner

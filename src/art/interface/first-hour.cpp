@@ -177,11 +177,11 @@ Picture paintHall(int) {
   return picture;
 }
 
+constexpr int matHeight = 88;
 Picture paintHallFloor(int) {
-  constexpr int height = 76;
-  Picture picture(screenWide, height);
+  Picture picture(screenWide, matHeight);
   const Shades mat = shades(VIOLET), edge = shades(SAND);
-  paint(picture, 0, 0, screenWide, height, [&](int x, int y) {
+  paint(picture, 0, 0, screenWide, matHeight, [&](int x, int y) {
     if (y < 3) return edge[y == 0 ? 7 : 5 - y];
     const double across = (x - screenWide / 2.) / (1 + y / 60.);
     const bool seam = std::abs(std::remainder(across, 64)) < .8 || y == 30;
@@ -255,7 +255,7 @@ constexpr InterfacePicture pictures[] = {
     {"spr_TrainingBar_R", 10, 14, 1, 0, 7, [](int) { return paintZone(SAND); }},
     {"spr_TrainingArrow", 15, 40, 1, 7, 30, paintArrow},
     {"bg_Training", screenWide, hallHeight, 1, 0, 0, paintHall},
-    {"bg_Training_Floor", screenWide, 76, 1, 0, 0, paintHallFloor},
+    {"bg_Training_Floor", screenWide, matHeight, 1, 0, 0, paintHallFloor},
     {"spr_ATK_Train_prop", dummyWidth, dummyHeight, 5, 0, 0, paintDummy},
     {"spr_Training_AtkFX", 36, 36, 4, 18, 18, paintImpact},
 };
