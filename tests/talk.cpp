@@ -114,6 +114,11 @@ TEST_F(TalkTest, NobodyTakesTheNumberOfSomebodyElse) {
   EXPECT_THROW(addGivers({{.id = givers().begin()->first, .name = "A stranger"}}), std::runtime_error);
 }
 
+TEST_F(TalkTest, NobodyIsMute) {
+  addGivers({{.id = 999, .name = "A stranger", .says = {Says{}}}});
+  EXPECT_THROW(expectGivers(), std::runtime_error);
+}
+
 // Every row of the people and their answers finds its words and its quest.
 TEST_F(TalkTest, PeopleKnowTheirLines) {
   for (const People* people : {&givers(), &residents()})

@@ -3,6 +3,7 @@
 #include <functional>
 #include <limits>
 #include <map>
+#include <stdexcept>
 
 #include "battle/effects/conditions.h"
 #include "engine/numbers.h"
@@ -76,7 +77,8 @@ void weaken(double& value) { value -= value > 0; }
 std::map<int, PowerUpEffect> everyEffect() {
   std::map<int, PowerUpEffect> all;
   const auto add = [&all](int item, Test usable, std::vector<Change> changes, Deed also = {}) {
-    all[item] = {std::move(usable), std::move(changes), std::move(also)};
+    if (!all.try_emplace(item, std::move(usable), std::move(changes), std::move(also)).second)
+      throw std::runtime_error("items/power-ups.cpp tells twice what item " + std::to_string(item) + " does");
   };
 
   // Mods: shots carry those of the first item, blows those of the second. None takes the place of another.

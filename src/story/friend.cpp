@@ -180,7 +180,7 @@ void addStory() {
        .name = "Rakboir",
        .look = 86.2,
        .rest = "atk04",
-       .says = {{.sets = {story, 27}}},
+       .says = {{.words = "scene ruins again", .sets = {story, 27}}},
        .won = shrinks,
        .lost = drivesOff},
       {.id = sorry,

@@ -62,12 +62,15 @@ obj_Zuvo_QUEST_NPC& place(double giver, const Map& map) {
 }  // namespace
 
 void expectGivers() {
+  constexpr double lastStage = 99;
   for (const People* people : {&givers(), &residents()})
     for (const auto& [id, person] : *people)
-      for (const Says& one : person.says)
-        if (!one.words.empty() && !isSaid(one.words))
+      for (const Says& one : person.says) {
+        const bool ofQuest = one.words.empty();
+        if (ofQuest ? passageAt(person.voice, lastStage).empty() : !isSaid(one.words))
           throw std::runtime_error("dialogue: " + std::string(person.name) + " has no words [" +
-                                   std::string(one.words) + ']');
+                                   (ofQuest ? person.voice + ".0" : std::string(one.words)) + ']');
+      }
   for (const Rule& rule : rules()) {
     const auto wrong = [&rule](const std::string& what) {
       throw std::runtime_error("givers.tsv: " + std::string(rule.map) + ' ' + what);
@@ -77,7 +80,8 @@ void expectGivers() {
     for (const double giver : rule.givers) {
       std::ostringstream number;
       number << giver;
-      if (!givers().contains(giver)) wrong("waits for giver " + number.str() + ", but nobody has that number");
+      if (!givers().contains(giver))
+        wrong("waits for giver " + number.str() + ", but addGivers() brings nobody with that number");
       if (std::ranges::count(map->spotsOf("giver"), giver, placeNumber) == 0)
         wrong("has no place for giver " + number.str() + " in maps.txt");
     }
