@@ -485,3 +485,18 @@ TEST_F(BattleTest, NumbersStayUnderTheBars) {
     EXPECT_GE(below, bars + halfALine) << "frame " << frame;
   }
 }
+
+// Those of the last blow, and whatever climbs while it falls.
+TEST_F(BattleTest, NumbersStayUnderTheWordFinish) {
+  constexpr double word = 96, halfALine = 6;
+  open(emptyArena);
+  showDamage(playerSide, 100, 60, 25, false);
+  frames(10);
+  global.opponent.hp = 0;
+  showDamage(opponentSide, 200, 60, 25, true);
+  for (int frame = 0; frame < 15; frame++) {
+    frames(1);
+    ASSERT_TRUE(exists<obj_DmgMarker>());
+    for (const obj_DmgMarker& one : all<obj_DmgMarker>()) EXPECT_GE(one.top(), word + halfALine) << "frame " << frame;
+  }
+}

@@ -6,7 +6,10 @@
 
 namespace {
 
-constexpr double line = 11, highest = 57;  // right under the bars
+constexpr double line = 11;
+
+// Right under the bars, or under "FINISH!".
+double highest() { return playerSide.monster().hp > 0 && opponentSide.monster().hp > 0 ? 57 : 106; }
 
 std::string lost(double amount) { return "-" + std::to_string(long(std::floor(amount))); }
 
@@ -32,9 +35,10 @@ void obj_DmgMarker::ring(int alarm) {
 
 double obj_DmgMarker::top() const { return y - (CRITICAL ? line : 0); }
 
-// It climbs until it meets the bars, or an older number that rests there.
+// It climbs until it meets what stands above, or an older number that rests there; "FINISH!" takes the place of others.
 void obj_DmgMarker::step() {
-  double limit = highest;
+  double limit = highest();
+  if (below(top(), limit)) return destroy();
   for (const obj_DmgMarker& older : all<obj_DmgMarker>()) {
     if (&older == this) break;
     if (older.beside(x)) limit = std::max(limit, older.y + older.vspeed + line);
@@ -83,8 +87,8 @@ void obj_StatDmgMarker::draw(Canvas& canvas) {
 
 void showDamage(BattleSide victim, double x, double y, double damage, bool critical) {
   // It can be read wherever the fighters are, and older numbers make room.
-  constexpr double fromEdge = 20, underTheBars = 85;
-  x = within(x, fromEdge, room().width - fromEdge), y = std::max(y, underTheBars);
+  constexpr double fromEdge = 20, climb = 28;
+  x = within(x, fromEdge, room().width - fromEdge), y = std::max(y, highest() + climb);
   double top = y - (critical ? line : 0);
   std::vector<obj_DmgMarker*> older;
   for (obj_DmgMarker& one : all<obj_DmgMarker>())
@@ -92,7 +96,7 @@ void showDamage(BattleSide victim, double x, double y, double damage, bool criti
   for (auto one = older.rbegin(); one != older.rend(); ++one) {
     (*one)->y = std::min((*one)->y, top - line);
     top = (*one)->top();
-    if (top < highest) (*one)->destroy();
+    if (top < highest()) (*one)->destroy();
   }
   auto& marker = spawn<obj_DmgMarker>(x, y, victim.number);
   marker.dmg = damage;
