@@ -11,7 +11,7 @@ struct Look {
   double xscale = 1, yscale = 1;  // negative mirrors
   double angle = 0;               // degrees, against the clock
   double alpha = 1;
-  Colour blend = white;  // every pixel is multiplied by it
+  Colour blend = white;  // a grey darkens every pixel, a pure colour dyes it by its brightness
   bool glow = false;     // adds its light to what is there
   bool moves = false;    // each frame follows from the last, which may stay for a moment when time is short
 };
