@@ -8,8 +8,6 @@
 
 int lastSpecies();  // as the table of species tells it
 
-int lastSpecies();  // as the table of species tells it
-
 // A monster, wherever it is: in one of the 720 slots, in the player's hand, or as the opponent.
 struct Monster : Record<Monster> {
   // species code - -1 none, 0 to 0.9 an egg (its family / 10), 1 and above a species

@@ -56,6 +56,15 @@ bool possible(const Lack& lack) {
   return !lack.word.empty();
 }
 
+// A closed place lacks the guardian of the next line. If those behind him are too strong for the partner he counts
+// twice, so that everything else comes first.
+void addGuardian(Aim& aim) {
+  const Line line = lineTowards(*aim.map);
+  const int needed = line.to ? weakest(*line.to) : 0;
+  aim.lacks.insert(aim.lacks.end(), active().level < needed ? 2 : 1,
+                   {line.to ? "map" : "", aim.map->id, double(needed)});
+}
+
 // One kind of effort is named once: three medals, the first of them this.
 Lacks summedUp(const Lacks& lacks) {
   Lacks sum;
@@ -108,11 +117,7 @@ Way wayOn(std::string_view voice, double giver) {
   for (const auto& [whose, tell] : tellers()) tell(aims);
   for (Aim& aim : aims) {
     aim.lacks = summedUp(aim.lacks);
-    if (!aim.map || open(*aim.map)) continue;
-    const Line line = lineTowards(*aim.map);
-    const int needed = line.to ? weakest(*line.to) : 0;
-    aim.lacks.push_back({line.to ? "map" : "", aim.map->id, double(needed)});
-    if (active().level < needed) aim.lacks.push_back(aim.lacks.back());  // not yet, if there is a choice
+    if (aim.map && !open(*aim.map)) addGuardian(aim);
   }
   const auto spokenOf = [voice](const Lack& lack) {
     return possible(lack) && isSaid(std::string(voice) + ' ' + std::string(lack.word));
@@ -120,18 +125,16 @@ Way wayOn(std::string_view voice, double giver) {
   std::erase_if(aims, [&](const Aim& aim) {
     return (giver > 0 && aim.who != &givers().at(giver)) || !std::ranges::all_of(aim.lacks, spokenOf);
   });
+  if (aims.empty()) return {{}, std::string(voice) + " nobody", {}};
+  // Whoever lacks least comes first. Of what is missing, one hears now this and now that, and always the nearest.
+  std::size_t least = aims[0].lacks.size();
   double fewestWins = 1e9;
-  for (const Aim& aim : aims)
+  for (const Aim& aim : aims) {
+    least = std::min(least, aim.lacks.size());
     for (const Lack& lack : aim.lacks)
       if (lack.word == "foes") fewestWins = std::min(fewestWins, lack.number);
-  // Whoever lacks least comes first. Of what is missing, one hears now this and now that, and always the nearest.
-  const auto least = [&aims] {
-    std::size_t fewest = 1000;
-    for (const Aim& aim : aims) fewest = std::min(fewest, aim.lacks.size());
-    return fewest;
-  }();
+  }
   std::erase_if(aims, [least](const Aim& aim) { return aim.lacks.size() > least; });
-  if (aims.empty()) return {{}, std::string(voice) + " nobody", {}};
   if (least > 0)
     std::erase_if(aims, [all = aims](const Aim& aim) {
       return std::ranges::any_of(all, [&aim](const Aim& other) {
