@@ -1,6 +1,8 @@
 // needs: game
 // What the evolution cards ask, how they say it, and what becomes of a monster that takes one.
 
+#include <map>
+
 #include "evolution/cards.h"
 #include "evolution/scene.h"
 #include "game.h"
@@ -162,8 +164,33 @@ TEST_F(EvolutionTest, FromTheCardToTheNewShape) {
   EXPECT_EQ(world.room().number, evolutionRoom);
 }
 
+TEST_F(EvolutionTest, CardsThatAreReadyComeFirst) {
+  const auto order = [] {
+    std::map<std::pair<double, double>, int> places;
+    for (const obj_EvoCards& card : all<obj_EvoCards>()) places[{card.x, card.y}] = card.ID;
+    std::vector<int> ids;
+    for (const auto& [place, id] : places) ids.push_back(id);
+    return ids;
+  };
+  active().level = 1;
+  EXPECT_FALSE(canEvolve(active()));
+  open();
+  EXPECT_EQ(order(), (std::vector{1, 2, 3, 4, 5}));
+  active().level = 2, active().br = 15;  // the first may be taken now, and Laewuen, the last
+  EXPECT_TRUE(canEvolve(active()));
+  open();
+  EXPECT_EQ(order(), (std::vector{1, 5, 2, 3, 4}));
+  tap(100, 234);
+  ASSERT_TRUE(exists<obj_Warning_Yes_No>());
+  answer(true);
+  frames(460);
+  EXPECT_EQ(active().ZuvoName, "Laewuen");
+  EXPECT_EQ(world.room().number, evolutionRoom);
+}
+
 TEST_F(EvolutionTest, WhoCannotEvolveSeesNoCards) {
   active().CanEVOLVE = 0;
+  EXPECT_FALSE(canEvolve(active()));
   open();
   EXPECT_FALSE(exists<obj_EvoCards>());
   active().CanEVOLVE = 1, active().zuvo = 0.3;

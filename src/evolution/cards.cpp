@@ -19,8 +19,6 @@
 
 namespace {
 
-constexpr int mostCards = 14;
-
 // ---- layout: two rows, filled column by column
 
 constexpr int cardWidth = 250, cardHeight = 78;
@@ -69,6 +67,12 @@ std::string experience(double value) {
 
 }  // namespace
 
+bool canEvolve(const Monster& monster) {
+  return monster.CanEVOLVE != 0 && std::ranges::any_of(evolutions(monster.zuvo), [&](const Evolution& card) {
+           return meets(variantOf(card, monster), monster);
+         });
+}
+
 void addEvolutionQuestion() { onYes(evolveNow, confirm); }
 
 void buildEvolutionRoom() {
@@ -76,7 +80,16 @@ void buildEvolutionRoom() {
   spawn<Backdrop>(0, 0, art::sprite("bg_Menu"));
   spawn<obj_Back_Button>(519, 17);
   spawn<obj_CurrentZuvo>(124, 24);
-  for (int k = 1; k <= mostCards; k++) spawn<obj_EvoCards>(cards.x(k - 1), cards.y(k - 1), k);
+  int place = 0;
+  for (const bool ready : {true, false}) {  // what the monster can become at once comes first
+    int number = 0;
+    for (const Evolution& card : evolutions(active().zuvo)) {
+      number++;
+      if (meets(variantOf(card, active()), active()) != ready) continue;
+      spawn<obj_EvoCards>(cards.x(place), cards.y(place), number);
+      place++;
+    }
+  }
   spawn<ScrollBar>(194, 284, cards, "obj_ScrollBar");
   placeLessons();
 }
@@ -102,9 +115,7 @@ void obj_EvoCards::step() {
   offer = &variantOf(card, monster);
 }
 
-bool obj_EvoCards::isReady() const {
-  return offer && std::ranges::all_of(offer->requirements, [](const Requirement& one) { return meets(one, active()); });
-}
+bool obj_EvoCards::isReady() const { return offer && meets(*offer, active()); }
 
 void obj_EvoCards::act() {
   if (!isReady()) return warn(Warning::unfitForEvolution);

@@ -6,6 +6,8 @@
 
 void addEvolutionRooms(World& world);
 
+bool canEvolve(const Monster& monster);  // at least one of its cards is ready
+
 // Writes a new shape over a monster, at full health.
 void takeShape(Monster& monster, const Species& shape);
 // The same, and a part of what it has learned and lived through fades.

@@ -60,6 +60,10 @@ bool meets(const Requirement& wanted, const Monster& m) {
   return false;
 }
 
+bool meets(const EvolutionVariant& all, const Monster& monster) {
+  return std::ranges::all_of(all.requirements, [&](const Requirement& one) { return meets(one, monster); });
+}
+
 std::string label(const Requirement& wanted) {
   using enum RequirementKind;
   if (!wanted.label.empty()) return wanted.label;

@@ -5,6 +5,7 @@
 #include "tables/evolutions.h"
 
 bool meets(const Requirement& requirement, const Monster& monster);
+bool meets(const EvolutionVariant& all, const Monster& monster);
 std::string label(const Requirement& requirement);
 void drawLabel(Canvas& canvas, double x, double y, std::string_view label, Colour colour);
 
