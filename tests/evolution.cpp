@@ -8,6 +8,7 @@
 #include "game.h"
 #include "play.h"
 #include "record/save.h"
+#include "screen/hand.h"
 #include "screen/prompts.h"
 #include "screen/toasts.h"
 #include "screen/transition.h"
@@ -180,12 +181,23 @@ TEST_F(EvolutionTest, CardsThatAreReadyComeFirst) {
   EXPECT_TRUE(canEvolve(active()));
   open();
   EXPECT_EQ(order(), (std::vector{1, 5, 2, 3, 4}));
-  tap(100, 234);
+
+  // By keys, the hand begins at the first, also with the new shape.
+  spawn<Hand>();
+  const auto rest = [] {
+    for (const obj_EvoCards& card : all<obj_EvoCards>())
+      if (card.under(input().x, input().y)) return card.ID;
+    return 0;
+  };
+  key(Key::Down);
+  EXPECT_EQ(rest(), 1);
+  key(Key::Down), key(Key::Enter), frames(1);
   ASSERT_TRUE(exists<obj_Warning_Yes_No>());
-  answer(true);
+  frames(readingPause), key(Key::Enter);
   frames(460);
   EXPECT_EQ(active().ZuvoName, "Laewuen");
   EXPECT_EQ(world.room().number, evolutionRoom);
+  EXPECT_EQ(rest(), order()[0]);
 }
 
 TEST_F(EvolutionTest, WhoCannotEvolveSeesNoCards) {

@@ -10,6 +10,7 @@
 #include "screen/chrome.h"
 #include "screen/controls.h"
 #include "screen/creature.h"
+#include "screen/hand.h"
 #include "screen/pieces.h"
 #include "screen/prompts.h"
 #include "screen/scenery.h"
@@ -91,6 +92,8 @@ void buildEvolutionRoom() {
     }
   }
   spawn<ScrollBar>(194, 284, cards, "obj_ScrollBar");
+  auto* best = first<obj_EvoCards>();
+  if (Hand* hand = first<Hand>(); hand && hand->used() && best) hand->rest(*best);
   placeLessons();
 }
 
