@@ -467,6 +467,24 @@ TEST_F(TrainingTest, RefusesWhatCannotGrow) {
   EXPECT_EQ(refusal(1), 0);
   active().atkTRAIN = 100;
   EXPECT_EQ(refusal(1), levelTooLow);
+  // It says from which level on it works, and from there on it does.
+  const struct {
+    int stat;
+    double Monster::*trained, points;
+    int level;
+  } overfull[] = {{0, &Monster::hpTRAIN, 100, 21},
+                  {2, &Monster::spatkTRAIN, 149, 30},
+                  {4, &Monster::spdefTRAIN, 150, 31},
+                  {3, &Monster::defTRAIN, 499, 100}};
+  for (const auto& [stat, trained, points, level] : overfull) {
+    active().level = 20, active().*trained = points;
+    EXPECT_EQ(refusal(stat), levelTooLow);
+    EXPECT_EQ(first<obj_Warning>()->more, ": it needs level " + std::to_string(level) + ".");
+    active().level = level - 1;
+    EXPECT_EQ(refusal(stat), levelTooLow);
+    active().level = level;
+    EXPECT_EQ(refusal(stat), 0);
+  }
   active().level = 100, active().atkTRAIN = 500;
   EXPECT_EQ(refusal(1), atMost);
   active().spirit = 25, active().spiritTRAIN = 24;

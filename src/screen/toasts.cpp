@@ -63,9 +63,9 @@ const Message* find(double reason) {
 
 }  // namespace
 
-void warn(Warning reason) {
+void warn(Warning reason, std::string more) {
   global.Warning = int(reason);
-  spawn<obj_Warning>(screenWidth / 2, screenHeight / 2);
+  spawn<obj_Warning>(screenWidth / 2, screenHeight / 2).more = std::move(more);
 }
 
 void obj_Warning::create() {
@@ -87,7 +87,8 @@ void obj_Warning::draw(Canvas& canvas) {
   const Message* message = find(global.Warning);
   if (!message) return;
   const bool monsters = message->reason == rearranging && room().number == storageRoom;
-  write(canvas, x, y, monsters ? "You can't leave while rearranging your Zuvoling." : message->text,
+  const std::string text(monsters ? "You can't leave while rearranging your Zuvoling." : message->text);
+  write(canvas, x, y, text + more,
         {.colour = 0xff2c2536, .align = atMiddle, .upright = atMiddle, .shadow = 0xffbdb5b1, .width = 250});
 }
 

@@ -39,11 +39,13 @@ enum class Warning {
   loadFailed,
   deletionFailed,
 };
-// Tells it in a message with the warning sound.
-void warn(Warning reason);
+// Tells it in a message with the warning sound; what is only known just now goes on after its words.
+void warn(Warning reason, std::string more = {});
 
 class obj_Warning : public Instance {
  public:
+  std::string more;
+
   void create() override;
   void ring(int alarm) override;
   void draw(Canvas& canvas) override;

@@ -117,7 +117,12 @@ bool obj_Training_Buttons::allowed() const {
   const Monster& monster = active();
   if (MyTraining == babyTraining) return true;
   if (MyTraining == spiritTraining) return monster.spiritTRAIN < 50 - monster.spirit;
-  return monster.*trainings[MyTraining].trained < 5 * MaxLv;
+  return MaxLv >= neededLevel();
+}
+
+// Every level makes room for five more points.
+double obj_Training_Buttons::neededLevel() const {
+  return std::floor(active().*trainings[MyTraining].trained / 5) + 1;
 }
 
 bool obj_Training_Buttons::atMaximum() const {
@@ -125,7 +130,8 @@ bool obj_Training_Buttons::atMaximum() const {
 }
 
 void obj_Training_Buttons::act() {
-  if (!allowed()) return warn(atMaximum() ? Warning::statAtMost : Warning::levelTooLow);
+  if (!allowed() && atMaximum()) return warn(Warning::statAtMost);
+  if (!allowed()) return warn(Warning::levelTooLow, ": it needs level " + number(neededLevel()) + ".");
   begin();
   PlaySoundFX("snd_Click01");
 }

@@ -24,6 +24,7 @@ class obj_Training_Buttons : public Control {
 
  private:
   bool allowed() const;
+  double neededLevel() const;
   bool atMaximum() const;
   void begin();
   double MaxLv = 1;
