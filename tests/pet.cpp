@@ -10,6 +10,7 @@
 #include "play.h"
 #include "record/clock.h"
 #include "record/items.h"
+#include "screen/dialogue.h"
 #include "screen/scenery.h"
 #include "screen/transition.h"
 #include "shell/start.h"
@@ -114,10 +115,13 @@ TEST_F(PetTest, ALifeEndsInAnEggThatRemembers) {
     int stage;
     double family, level, friendship, hunger;
     double egg, rebirths, life;
+    std::string_view why;
   };
-  for (const Case& one :
-       {Case{4, 1, 100, 80, 0, 0, 5, 5}, {5, 1, 100, 80, 700, 0.1, 5, -5}, {6, 8, 14, 100, 700, 0.8, 0, -1}}) {
+  for (const Case& one : {Case{4, 1, 100, 80, 0, 0, 5, 5, "old"},
+                          {5, 1, 100, 80, 700, 0.1, 5, -5, "hungry"},
+                          {6, 8, 14, 100, 700, 0.8, 0, -1, "hungry"}}) {
     Monster& monster = home(5, one.stage);
+    monster.OGName = "Lemreira", monster.ZuvoName = "Toast";
     monster.family = one.family, monster.level = one.level, monster.Friendship = one.friendship;
     monster.Revert = 0, monster.lifespan = 50, monster.age = one.hunger > 0 ? 0 : 50, monster.fome = one.hunger;
     monster.HeldItem = 30, global.Mitem[30] = 0;
@@ -126,12 +130,38 @@ TEST_F(PetTest, ALifeEndsInAnEggThatRemembers) {
     EXPECT_EQ(monster.Revert, one.rebirths);
     EXPECT_EQ(monster.lifespan, 50 + one.life);
     EXPECT_EQ(global.Mitem[30], 1);
+    ASSERT_TRUE(shownLine());
+    EXPECT_EQ(shownLine()->message.find("Toast"), 0);
+    EXPECT_NE(shownLine()->message.find(one.why), std::string::npos);
     frames(5);
     EXPECT_EQ(pet().acao, obj_Zuvo::idle);  // and not dying still
     frames(160);
     EXPECT_EQ(monster.EvoStage, 1);
     EXPECT_NE(pet().acao, obj_Zuvo::dying);
   }
+}
+
+TEST_F(PetTest, AGraverNeedTakesTheBalloonOfALesserOne) {
+  Monster& monster = home(3, 3);
+  const struct {
+    double bored, fome, machucado, doente;
+    std::string_view balloon;
+  } needs[] = {{31, 0, 0, 0, "obj_balloon12"},    {31, 150, 0, 0, "obj_balloon01"},  {31, 150, 1, 0, "obj_balloon03"},
+               {31, 150, 1, 20, "obj_balloon02"}, {31, 601, 1, 20, "obj_balloon01"}, {31, 150, 1, 20, "obj_balloon02"},
+               {31, 150, 0, 0, "obj_balloon01"}};
+  for (const auto& need : needs) {
+    monster.Bored = need.bored, monster.fome = need.fome, monster.machucado = need.machucado;
+    monster.doente = need.doente;
+    frames(2);
+    EXPECT_EQ(balloon(), need.balloon);
+  }
+  // But what it thinks of a meal is seen to the end.
+  showBalloon(happy);
+  monster.doente = 20;
+  frames(28);
+  EXPECT_EQ(balloon(), "obj_balloon07");
+  frames(4);
+  EXPECT_EQ(balloon(), "obj_balloon02");
 }
 
 TEST_F(PetTest, EverythingThatIsGivenByHand) {

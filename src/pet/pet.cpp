@@ -14,6 +14,7 @@
 #include "screen/sound.h"
 #include "tables/items.h"
 #include "tables/species.h"
+#include "talk/talk.h"
 
 namespace {
 
@@ -23,7 +24,7 @@ constexpr double eatingTime = 30, pleasedTime = 30, angryTime = 40, dyingTime = 
 constexpr double ballSight = 280;
 constexpr double shivering = 56, cracking = 32;  // the last frames of an egg
 
-constexpr double starving = 700, deadlySick = 80, fullBelly = 200;
+constexpr double nearlyStarving = 600, starving = 700, deadlySick = 80, fullBelly = 200;
 
 double wanderPause() { return pick({15, 20, 30, 30}); }
 
@@ -33,7 +34,27 @@ bool willLost(const Monster& monster) {
   return monster.TotalBattles > 0 && monster.vitoria / monster.TotalBattles * 100 < 25 &&
          monster.derrota > 80 + monster.level;
 }
-bool neglected(const Monster& monster) { return monster.fome >= starving || monster.doente >= deadlySick; }
+
+// What ends its life; nothing while it may live on.
+std::string_view endOf(const Monster& monster) {
+  if (monster.fome >= starving) return "hunger";
+  if (monster.doente >= deadlySick) return "illness";
+  if (monster.age >= monster.lifespan) return "age";
+  return willLost(monster) ? "defeats" : "";
+}
+
+// What it asks for, the gravest first. Who has hardly eaten for long wants food before all else.
+struct Need {
+  Balloon balloon;
+  bool (*felt)(const Monster&);
+};
+constexpr Need needs[] = {{hungry, [](const Monster& m) { return m.fome >= nearlyStarving; }},
+                          {sick, [](const Monster& m) { return m.doente >= 20; }},
+                          {hurt, [](const Monster& m) { return m.machucado > 0; }},
+                          {hungry, [](const Monster& m) { return m.fome > 100; }},
+                          {mustGo, [](const Monster& m) { return m.Belly >= fullBelly; }},
+                          {bored, [](const Monster& m) { return m.Bored > 30; }},
+                          {droppingsAround, [](const Monster&) { return count<obj_Coco>() > 1; }}};
 
 }  // namespace
 
@@ -281,9 +302,11 @@ void obj_Zuvo::avoidWalls() {
 
 void obj_Zuvo::testDeath() {
   Monster& monster = active();
-  if (monster.zuvo < 1 || !(neglected(monster) || monster.age >= monster.lifespan || willLost(monster))) return;
+  const std::string_view end = endOf(monster);
+  if (monster.zuvo < 1 || end.empty()) return;
   if (global.AgeEnabled == 1) {
     acao = dying;
+    diesOf = end;
   } else {
     monster.Pacience = 0;
     monster.Xingo = 100;
@@ -418,19 +441,15 @@ double obj_Zuvo::walk(const PetLook& look, double speed) {
   return in(3, 6) || atLeast(frame, 9) ? 0 : full;
 }
 
+// A graver need takes the place of a lesser one; how it takes what was just done is shown to the end.
 void obj_Zuvo::showNeeds() {
   if (acao == dying) return removeBalloons();
-  if (exists<obj_Balloon_MASTER>()) return;
-  const Monster& monster = active();
-  if (monster.doente >= 20) return showBalloon(sick);
-  if (monster.machucado > 0) return showBalloon(hurt);
-  if (monster.fome > 100) return showBalloon(hungry);
-  if (monster.Belly >= fullBelly) {
-    showBalloon(mustGo);
-    return hurryOut();
-  }
-  if (monster.Bored > 30) return showBalloon(bored);
-  if (count<obj_Coco>() > 1) showBalloon(droppingsAround);
+  const auto* shown = first<obj_Balloon_MASTER>();
+  if (shown && std::ranges::find(needs, shown->number, &Need::balloon) == std::end(needs)) return;
+  const auto gravest = std::ranges::find_if(needs, [](const Need& need) { return need.felt(active()); });
+  if (gravest == std::end(needs) || (shown && shown->number == gravest->balloon)) return;
+  showBalloon(gravest->balloon);
+  if (gravest->balloon == mustGo) hurryOut();
 }
 
 // ---- the end of an action
@@ -482,11 +501,14 @@ void obj_Zuvo::finishMeal() {
 // It leaves an egg, and the egg remembers a little of the life before.
 void obj_Zuvo::die() {
   Monster& monster = active();
+  const bool neglected = diesOf == "hunger" || diesOf == "illness";
+  say(*this, "end by " + std::string(diesOf));
+  say(*this, "born again");
   const double generations = std::ceil(monster.level / 20);
   const double longLife = has(Skill::lifeBooster) ? 10 : 0;
   monster.zuvo = monster.EvoStage <= Stage::champion ? 0 : monster.family / 10;
   if (monster.level >= 15 && monster.Friendship >= 80) monster.Revert += generations + (has(Skill::eggPolish) ? 5 : 0);
-  monster.lifespan += neglected(monster) ? -(std::min(generations, 10.) + longLife) : generations + longLife;
+  monster.lifespan += neglected ? -(std::min(generations, 10.) + longLife) : generations + longLife;
   if (monster.HeldItem != 0) give(int(monster.HeldItem));
   monster.HeldItem = 0;
   monster.age = monster.EvoStage = 0;
