@@ -33,6 +33,8 @@ Samples listen(int number, int seconds) {
   return heard;
 }
 
+void wait(int milliseconds) { std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds)); }
+
 // A loudspeaker that writes into a file what it would play, as fast as it can.
 class Recording {
  public:
@@ -50,12 +52,24 @@ class Recording {
     std::ifstream(file, std::ios::binary).read(reinterpret_cast<char*>(samples.data()), long(samples.size() * 2));
     return samples;
   }
+  void listenForASecond() const {
+    const auto end = played() + 4 * 44100;
+    while (played() < end) wait(1);
+  }
 
  private:
+  std::uintmax_t played() const { return std::filesystem::exists(file) ? std::filesystem::file_size(file) : 0; }
   std::string file = std::filesystem::temp_directory_path() / ("quorin-heard-" + std::to_string(getpid()));
 };
 
-void wait(int milliseconds) { std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds)); }
+// The loudspeaker plays in parts of this many samples, and whatever begins, begins with one.
+constexpr int part = 2 * 1024;
+
+bool alone(const Samples& heard, int at, const Samples& tune, int begun) {
+  for (int i = at; i < at + part; i++)
+    if (std::abs(heard[std::size_t(i)] - tune[std::size_t(i - begun)]) > 8) return false;
+  return true;
+}
 
 }  // namespace
 
@@ -149,6 +163,44 @@ TEST(Speaker, KeepsWhatItPlays) {
   speaker.stopAll();
   EXPECT_FALSE(speaker.playing(talk));
   EXPECT_FALSE(speaker.playing(other));
+}
+
+TEST(Speaker, TunesLeaveSoftlyAndPauseQuickly) {
+  static const int old = audio::number("BGM_RuinedCity"), next = audio::number("BGM_DinaPlains_Night");
+  constexpr int silence = -4;
+  constexpr double softly = .33, quickly = .06, notAtAll = 0;
+  const struct {
+    const char* what;
+    void (*happens)(audio::Speaker&);
+    int then;  // what is heard at last
+    double leaves;
+  } cases[] = {
+      {"one stops", [](auto& speaker) { speaker.stop(old); }, silence, softly},
+      {"another follows", [](auto& speaker) { speaker.stopAll(), speaker.play(next, true); }, next, softly},
+      {"the same again", [](auto& speaker) { speaker.stopAll(), speaker.play(old, true); }, old, softly},
+      {"another instead", [](auto& speaker) { speaker.play(next, true), speaker.pause(old); }, next, softly},
+      {"all pause", [](auto& speaker) { speaker.pauseAll(); }, silence, quickly},
+      {"another never begins", [](auto& speaker) { speaker.play(next, true), speaker.stop(next); }, old, notAtAll},
+  };
+  for (const auto& one : cases) {
+    const Recording recording;
+    audio::Speaker speaker;
+    speaker.play(old, true);
+    recording.listenForASecond();
+    one.happens(speaker);
+    recording.listenForASecond();
+    const Samples heard = recording.heard();
+    const int end = int(heard.size()) / part * part, seconds = end / 88200 + 1;
+    const Samples before = listen(old, seconds);
+    const Samples after = one.then == silence ? Samples(before.size()) : listen(one.then, seconds);
+    int begun = 0, followed = 0, both = 0;
+    while (begun < end && !alone(heard, begun, before, begun)) begun += part;
+    while (followed < end && !alone(heard, end - part, after, followed)) followed += part;
+    ASSERT_LT(std::max(begun, followed), end) << one.what;
+    for (int at = begun; at < end; at += part)
+      both += !alone(heard, at, before, begun) && (at < followed || !alone(heard, at, after, followed));
+    EXPECT_NEAR(both * part / 88200., one.leaves, .03) << one.what;
+  }
 }
 
 TEST(Speaker, NoDeviceIsNoFault) {

@@ -12,7 +12,8 @@ constexpr int samplesAtOnce = 1024;    // 23 ms between an event and its sound
 constexpr int sameAtOnce = 3;          // voices of one sound; a fourth takes the place of the oldest
 constexpr std::uint32_t sameGap = 90;  // ms: what starts again sooner is still the same blow to the ear
 constexpr int fadeOut = 60;            // ms: an effect that is cut ends without a click
-constexpr float musicFade = .0004f;    // a sample: a tune leaves and returns within a twentieth of a second
+constexpr float quickFade = .0004f;    // a sample: a tune returns, and music pauses, within a twentieth of a second
+constexpr float softFade = .00007f;    // a tune that ends or makes room for another takes a third of one
 
 }  // namespace
 
@@ -48,12 +49,14 @@ void Speaker::mixMusic(void* self, std::uint8_t* out, int bytes) {
   const int count = bytes / 2;
   std::fill_n(samples, count, 0);
   speaker.part.resize(std::size_t(count));
+  const bool goesOn = std::ranges::any_of(speaker.music, [](const Music& one) { return !one.leaves(); });
   for (Music& one : speaker.music) {
-    const bool leaves = one.paused || one.stopped;
-    if (leaves && one.loudness == 0) continue;
+    if (!one.begun && !one.leaves()) one.begun = true, one.loudness = 1;
+    if (one.leaves() && one.loudness == 0) continue;
     one.stream->read(speaker.part.data(), count);
+    const float fade = !one.leaves() ? quickFade : one.stopped || goesOn ? -softFade : -quickFade;
     for (int i = 0; i < count; i++) {
-      one.loudness = std::clamp(one.loudness + (leaves ? -musicFade : musicFade) / 2, 0.f, 1.f);
+      one.loudness = std::clamp(one.loudness + fade / 2, 0.f, 1.f);
       const float sample = float(speaker.part[std::size_t(i)]) * one.loudness / headroom;
       samples[i] = std::int16_t(std::clamp(float(samples[i]) + sample, -32767.f, 32767.f));
     }

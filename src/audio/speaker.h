@@ -35,8 +35,9 @@ class Speaker : public Loudspeaker {
   struct Music {
     int sound;
     std::unique_ptr<Stream> stream;
-    bool paused = false, stopped = false;
-    float loudness = 1;
+    bool begun = false, paused = false, stopped = false;
+    float loudness = 0;  // full with the first note; what is stopped before it is never heard
+    bool leaves() const { return paused || stopped; }
   };
   struct Channel {
     int sound = -1;
