@@ -138,6 +138,10 @@ TEST_F(PetTest, ALifeEndsInAnEggThatRemembers) {
     frames(160);
     EXPECT_EQ(monster.EvoStage, 1);
     EXPECT_NE(pet().acao, obj_Zuvo::dying);
+    const int words = count<TalkBox>();
+    monster.fome = 700, frames(160);
+    EXPECT_TRUE(monster.egg());
+    EXPECT_EQ(count<TalkBox>(), words) << "nobody has read the first ones yet";
   }
 }
 

@@ -9,6 +9,7 @@
 #include "record/skills.h"
 #include "screen/camera.h"
 #include "screen/controls.h"
+#include "screen/dialogue.h"
 #include "screen/effects.h"
 #include "screen/scenery.h"
 #include "screen/sound.h"
@@ -498,12 +499,19 @@ void obj_Zuvo::finishMeal() {
   }
 }
 
+// Who comes back after hours hears of the first one that they left alone, not of all who followed.
+void obj_Zuvo::tellOfTheEnd() {
+  for (const TalkBox& box : all<TalkBox>())
+    if (box.originInstance.get() == this) return;
+  say(*this, "end by " + std::string(diesOf));
+  say(*this, "born again");
+}
+
 // It leaves an egg, and the egg remembers a little of the life before.
 void obj_Zuvo::die() {
   Monster& monster = active();
   const bool neglected = diesOf == "hunger" || diesOf == "illness";
-  say(*this, "end by " + std::string(diesOf));
-  say(*this, "born again");
+  tellOfTheEnd();
   const double generations = std::ceil(monster.level / 20);
   const double longLife = has(Skill::lifeBooster) ? 10 : 0;
   monster.zuvo = monster.EvoStage <= Stage::champion ? 0 : monster.family / 10;

@@ -79,6 +79,7 @@ class obj_Zuvo : public Instance {
   void leaveDropping();
   void endAction();
   void finishMeal();
+  void tellOfTheEnd();
   void die();
   void hatch();
   void resetEgg();
