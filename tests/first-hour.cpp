@@ -1,6 +1,10 @@
 // needs: game
 // The first hour, played with the hands of a newcomer: from the first signal to the last lesson.
 
+#include "battle/battle.h"
+#include "battle/commands.h"
+#include "battle/fighters/fighter.h"
+#include "battle/finish.h"
 #include "game.h"
 #include "pet/care.h"
 #include "pet/pet.h"
@@ -25,6 +29,8 @@
 #include "training/kinds.h"
 #include "training/results.h"
 #include "training/setup.h"
+#include "world/maps.h"
+#include "world/wild/wild.h"
 
 namespace {
 
@@ -198,6 +204,43 @@ TEST_F(Newcomer, PlaysTheWholeHour) {
   frames(2);
   EXPECT_FALSE(exists<obj_Tutorial_CTRL>());
   EXPECT_FALSE(exists<obj_TutorialYelsi>());
+}
+
+// On arrival somebody is in view whom a partner fresh from the lessons can beat, by attacks from close by.
+TEST_F(Newcomer, UsuallyWinsTheFirstFight) {
+  constexpr int games = 20;
+  int fair = 0, won = 0;
+  for (int game = 0; game < games; game++) {
+    SCOPED_TRACE(game);
+    device().chance.seed(std::uint64_t(game));
+    gameStartDefaults();
+    global.KelvarName = "Mira";
+    enter(mainRoom);
+    learn();
+    enter(firstVillageRoom);
+    obj_Zuvo_HUNT* weakest = nullptr;
+    for (obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>())
+      if (inView(one.bounds()) && !one.tooStrong() && (!weakest || one.iniLv < weakest->iniLv)) weakest = &one;
+    if (!weakest) continue;
+    fair++;
+    const double x = weakest->x - view().x, y = weakest->y - weakest->Height() - view().y;
+    tap(x, y), tap(x, y);
+    ASSERT_TRUE(until([] { return room().number == battleRoom && !exists<obj_Battle_Countdown>(); }));
+    EXPECT_NE(adviceForNewcomers(), "");
+    constexpr double close = 60;
+    ASSERT_TRUE(until(
+        [this] {
+          const bool ready = global.TimerAtk[obj_Command_Button::melee] == 0;
+          if (ready && gap(playerSide.fighter(), opponentSide.fighter()) < close) key(Key::Z);
+          return battleOver();
+        },
+        9000));
+    won += int(global.Win);
+    ASSERT_TRUE(until([] { return exists<BattleResult>(); }));
+    EXPECT_EQ(adviceForNewcomers(), "") << "it is said once";
+  }
+  EXPECT_GE(fair, games - 1);
+  EXPECT_GE(won, games * 0.6);
 }
 
 // The window may be closed in the middle of any lesson. Nothing is given twice, and nobody waits for a guide who has

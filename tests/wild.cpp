@@ -94,6 +94,29 @@ TEST_F(WildTest, NobodyComesInViewOrInAFullPlace) {
   EXPECT_EQ(count<Wild>(), 1);
 }
 
+TEST_F(WildTest, ThePlayerIsWarnedOfWhomThePartnerHardlyBeats) {
+  constexpr double baby = 214, rookie = 28, champion = 41, guest = 632;  // this one fights like an ultimate
+  struct Case {
+    double partner, foe;
+    int own, its;
+    bool warned;
+  };
+  open(0);
+  for (const Case& one : {Case{baby, baby, 2, 2, false},
+                          {baby, baby, 2, 3, true},
+                          {baby, rookie, 2, 1, true},
+                          {baby, rookie, 9, 4, false},
+                          {baby, guest, 5, 8, true},
+                          {rookie, champion, 20, 20, true},
+                          {champion, rookie, 20, 40, false},
+                          {champion, champion, 30, 44, false},
+                          {champion, guest, 60, 25, false}}) {
+    SCOPED_TRACE(testing::Message() << one.partner << " L" << one.own << " against " << one.foe << " L" << one.its);
+    active() = wildOpponent(one.partner, one.own);
+    EXPECT_EQ(spawn<Wild>(x, y, one.foe, one.its, 20.).tooStrong(), one.warned);
+  }
+}
+
 TEST_F(WildTest, ASecondTapFightsAndTheMapWaits) {
   open(0);
   Wild& chosen = meet();

@@ -7,9 +7,13 @@
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "battle/gimmicks/hindrances.h"
+#include "screen/pieces.h"
 #include "screen/text.h"
 
 namespace {
+
+constexpr double wholePause = 100, pauseOver = 13;             // of a command that was given
+double recovery() { return 0.5 + active().Friendship / 100; }  // a frame: whoever is fond of its master is quicker
 
 // The buttons stand in a row, counted from 0.
 void place(Instance& button, int number) {
@@ -62,6 +66,14 @@ const CommandRow& rowOf(obj_Command_Button::Command command) {
 
 }  // namespace
 
+std::string adviceForNewcomers() {
+  if (global.EnemiesDefeated > 0 || active().TotalBattles > 0 || battleOver()) return "";
+  constexpr double framesASecond = 30;
+  const double seconds = std::ceil((wholePause - pauseOver) / recovery() / framesASecond);
+  return std::string("Attack") + (device().touch ? "" : " (Z)") + " when close! It needs " + number(seconds) +
+         " seconds to come back";
+}
+
 // ---- whatever is pressed and let go
 
 void FightButton::press() {
@@ -88,8 +100,8 @@ void obj_Command_Button::create() { place(*this, ID - 1); }
 
 void obj_Command_Button::step() {
   double& pause = global.TimerAtk[ID];
-  if (pause < 13) pause = 0;
-  if (pause > 0) pause -= 0.5 + active().Friendship / 100;
+  if (pause < pauseOver) pause = 0;
+  if (pause > 0) pause -= recovery();
   if (somebodyFell()) Active = false;
 }
 
@@ -106,7 +118,7 @@ void obj_Command_Button::act() {
   const double now = fighter->acao;
   if (now == Fighter::block || now == Fighter::flinch || now >= Fighter::ability) return;
   if (ID == jump && !fighter->CanJump) return;
-  global.TimerAtk[ID] = 100;
+  global.TimerAtk[ID] = wholePause;
   fighter->image_index = 0;
   fighter->acao = rowOf(ID).action;
   if (ID == jump) {
@@ -119,7 +131,7 @@ void obj_Command_Button::act() {
 
 void obj_Command_Button::draw(Canvas& canvas) {
   drawButton(canvas, *this, ID - 1, pressed, rowOf(ID).word);
-  const double missing = global.TimerAtk[ID] / 100;
+  const double missing = global.TimerAtk[ID] / wholePause;
   if (missing <= 0 || battleOver()) return;
   // The face comes back from the top.
   canvas.clip({x - 17, y + 17 - 34 * missing, x + 17, y + 18});

@@ -7,6 +7,9 @@
 
 constexpr double commandTop = 268;  // the middle of the command buttons
 
+// The one rule that wins fights, said during the first; later empty.
+std::string adviceForNewcomers();
+
 // Pressed by the pointer or held by its key; what it asks for happens when it is let go.
 class FightButton : public SideObject {
  public:

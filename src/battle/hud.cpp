@@ -5,6 +5,7 @@
 
 #include "art/art.h"
 #include "art/interface/panels.h"
+#include "battle/commands.h"
 #include "battle/finish.h"
 #include "screen/pieces.h"
 #include "screen/text.h"
@@ -38,6 +39,11 @@ void obj_Top_Hud::draw(Canvas& canvas) {
   keepWithinBounds();
   drawSide(canvas, playerSide);
   drawSide(canvas, opponentSide);
+  if (const std::string advice = adviceForNewcomers(); !advice.empty()) {
+    constexpr int width = 262, height = 20, top = 50;
+    canvas.draw(art::panel(width, height, art::Frame::speech), (screenWidth - width) / 2, top);
+    write(canvas, screenWidth / 2, top + height / 2, advice, {.align = atMiddle, .upright = atMiddle});
+  }
   if (global.isInfinityMode != 1 || battleOver()) return;
   write(canvas, screenWidth / 2, 50, "Current Wave:", {.align = atMiddle});
   write(canvas, screenWidth / 2, 61, std::to_string(int(global.InfinityWaves) + 1),

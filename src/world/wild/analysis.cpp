@@ -26,6 +26,17 @@ void obj_Select_Zuvo_Master::releaseAnywhere() {
     nearest->selected = true;
 }
 
+// Each stage doubles the strength, and so does twice the level. Against half as much again few partners win, and
+// against a higher stage only those who make up for it.
+bool obj_Zuvo_HUNT::tooStrong() const {
+  const auto strength = [](double stage, double level) {
+    return level * std::exp2(stage == Stage::noLevel ? Stage::ultimate : stage);  // these fight like ultimates
+  };
+  const Monster& partner = active();
+  const double enough = kind.stage > partner.EvoStage ? 1 : 1.5;
+  return strength(kind.stage, iniLv) >= enough * strength(partner.EvoStage, partner.level);
+}
+
 void obj_Target_Opponent::create() {
   depth = layer::popup;
   global.MouseID = 1;
@@ -41,19 +52,21 @@ void obj_Target_Opponent::destroyed() {
   for (obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>()) one.leaveAnalysis();
 }
 
-// One plate over its head and one under its feet. Near an edge of the view both move to the side that has room.
+// One plate over its head and one under its feet, and a third where a warning is due. Near an edge of the view all move
+// to the side that has room.
 void obj_Target_Opponent::draw(Canvas& canvas) {
   if (!whom) return;
   constexpr double half = 52, upperHalf = 13, lowerHalf = 10, away = 4, wide = 88;
-  constexpr double gearButtons = 50, partnerWide = 152, partnerHigh = 48;  // what lies over the map
+  constexpr double gearButtons = 50, partnerHigh = 48;  // what lies over the map
   const View& seen = view();
   const double middle = within(whom->x, seen.x + half, seen.x + seen.width - half - gearButtons);
-  const double top = seen.y + (middle - half < seen.x + partnerWide ? partnerHigh : 0);
+  const double top = seen.y + partnerHigh;
+  const double warning = whom->tooStrong() ? 2 * lowerHalf - 1 : 0;  // how much further the lower plates reach
   double name = whom->overhead() - away - upperHalf, marks = whom->y + away + lowerHalf;
   if (name - upperHalf < top)
     name = std::max(marks - lowerHalf, top) + upperHalf, marks = name + upperHalf + lowerHalf;
-  else if (marks + lowerHalf > seen.y + seen.height)
-    marks = name + upperHalf - lowerHalf, name = marks - upperHalf - lowerHalf;
+  else if (marks + lowerHalf + warning > seen.y + seen.height)
+    marks = name + upperHalf - lowerHalf - warning, name = marks - upperHalf - lowerHalf;
 
   const Sprite& plates = art::sprite("spr_Target_Opponent");
   canvas.draw(plates, 0, middle, name);
@@ -62,4 +75,7 @@ void obj_Target_Opponent::draw(Canvas& canvas) {
   art::drawBar(canvas, int(middle) - 44, int(name) + 2, int(wide), 6, 1 - whom->MyDamage, art::LEAF);
   drawMarks(canvas, middle - 45, marks - 7, whom->kind);
   write(canvas, middle + 45, marks - 5, "L" + number(whom->iniLv), {.colour = yellow, .align = atEnd});
+  if (warning == 0) return;
+  canvas.draw(plates, 1, middle, marks + warning);
+  write(canvas, middle, marks + warning, "Too strong for now", {.colour = red, .align = atMiddle, .upright = atMiddle});
 }

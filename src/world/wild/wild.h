@@ -29,6 +29,7 @@ class obj_Zuvo_HUNT : public Instance {
 
   obj_Zuvo_HUNT(double ini, int iniLv, double CaptureLevel, int IniType = ordinary);
   bool boss() const { return IniType >= 1 && IniType <= 4; }
+  bool tooStrong() const;                          // for the partner, as it is now: who fights it will hardly win
   double Height() const { return -body.top / 2; }  // of its middle over the ground
   double overhead() const;                         // where there is room for a sign
   Box ground() const;                              // where it stands: there it meets rocks, traps and food
