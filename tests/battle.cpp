@@ -401,6 +401,32 @@ TEST_F(BattleTest, APauseHoldsASpecialMove) {
 }
 
 // A key that is let go while nobody listens must not leave the shield up for ever.
+TEST_F(BattleTest, AShieldIsSeenAroundSmallOnesAndGiants) {
+  constexpr double smallest = 12, largest = 161;
+  for (const double species : {smallest, largest}) {
+    partner(species, 30);
+    open(emptyArena);
+    for (Fighter& fighter : all<Fighter>()) {
+      SCOPED_TRACE(testing::Message() << "species " << species << ", side " << fighter.owner);
+      const auto seen = [&fighter] {
+        Canvas canvas;
+        canvas.screen = Picture(screenWidth, screenHeight);
+        fighter.draw(canvas);
+        return canvas.screen.visible();
+      };
+      fighter.y = 160;
+      fighter.pose("block");
+      fighter.acao = Fighter::idle;
+      const Box bare = seen();
+      fighter.acao = Fighter::block;
+      const Box shielded = seen();
+      constexpr double plainly = 3;
+      EXPECT_LT(shielded.top, bare.top - plainly);
+      EXPECT_GT(shielded.right - shielded.left, bare.right - bare.left);
+    }
+  }
+}
+
 TEST_F(BattleTest, TheShieldComesDownWithItsKey) {
   open(battleRoom);
   waitForGo();

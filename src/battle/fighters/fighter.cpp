@@ -193,10 +193,24 @@ void Fighter::draw(Canvas& canvas) {
     if (std::abs(trail[i] - (i == 0 ? x : trail[i - 1])) >= blink)
       canvas.draw(*sprite, int(image_index), trail[i], y, {.xscale = image_xscale, .alpha = 0.5 - 0.15 * double(i)});
   drawSelf(canvas);
+  if (acao == block) drawShield(canvas);
   if (!underground) return;
   constexpr Colour earth = 0xff6b4a2f, sunlit = 0xff9a7148;
   canvas.ellipse(x, floorTop, shSize * 0.8, 6, earth);
   canvas.ellipse(x, floorTop - 2, shSize * 0.5, 3, sunlit);
+}
+
+// A bubble around all of its pose, the smallest that has room.
+void Fighter::drawShield(Canvas& canvas) const {
+  constexpr double rim = 10;
+  const Box pose = sprite->box(0);
+  const double needed = std::max(pose.right - pose.left, pose.bottom - pose.top) + rim;
+  const Sprite* shield = nullptr;
+  for (const std::string_view size :
+       {"spr_Shield1", "spr_Shield2", "spr_Shield3", "spr_Shield4", "spr_Shield5", "spr_Shield6"})
+    if (shield = &art::sprite(size); shield->width >= needed) break;
+  canvas.draw(*shield, int(World::current().frames / 3), x + image_xscale * (pose.left + pose.right) / 2,
+              y + (pose.top + pose.bottom) / 2);
 }
 
 void Fighter::tell(const Tell& tell) const {

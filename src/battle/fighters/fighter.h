@@ -76,6 +76,7 @@ class Fighter : public SideObject {
   void takeSpecies();
   void changeForm();
   void flickerLikeAGlitch();
+  void drawShield(Canvas& canvas) const;
 
   void stayInTheArena();
   void obeyFate();
