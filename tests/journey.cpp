@@ -5,6 +5,7 @@
 #include <numeric>
 #include <set>
 
+#include "screen/sound.h"
 #include "talk/way.h"
 #include "travel.h"
 
@@ -109,6 +110,7 @@ void Journey::theVillageFills() {
   PLAY(meet(villageOfOstrevel, 1, {lower}));  // other things to do
   PLAY(talk(1, {upper}));
   ASSERT_TRUE(arrive(logInVillage));
+  EXPECT_FALSE(loudspeaker().playing(audio::number("BGM_Ostrevel"))) << "two tunes at once";
   EXPECT_EQ(global.MapUnlocked[logInVillage], 1);
   frames(1);
   read();

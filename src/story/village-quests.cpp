@@ -2,6 +2,7 @@
 #include "record/state.h"
 #include "screen/controls.h"
 #include "screen/dialogue.h"
+#include "screen/sound.h"
 #include "screen/toasts.h"
 #include "screen/transition.h"
 #include "story/quests.h"
@@ -23,7 +24,10 @@ int justPicked(bool (*wanted)(int item)) {
 }
 
 void goesHomeWithThePlayer(Character& wanderer) {
-  wanderer.afterwards([](Character&) { leaveForGood(4, maps()[logInVillage].room); });
+  wanderer.afterwards([](Character&) {
+    leaveForGood(4, maps()[logInVillage].room);
+    loudspeaker().stopAll();
+  });
 }
 
 // The bully runs, and her sister has heard the noise.
