@@ -17,6 +17,7 @@
 #include "screen/chrome.h"
 #include "shell/options.h"
 #include "shell/start.h"
+#include "story/reminder.h"
 #include "story/story.h"
 #include "tables/rooms.h"
 #include "talk/talk.h"
@@ -55,6 +56,7 @@ void moveIn(World& world) {
   addHomeRooms(world);
   for (const auto& [number, facts] : allRooms())
     if (number >= mainRoom && !world.find(number)) addRoom(world, number);
+  remindEverywhere(world);
   addClocks(world);
 }
 

@@ -347,6 +347,68 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
   EXPECT_EQ(whatToDo(), "");
 }
 
+// Each is told at home until the player has been where it waits, and never again.
+TEST_F(Newcomer, HearsWhatIsNew) {
+  global.Tutorial[1] = 32;
+  Monster& partner = active();
+  partner.zuvo = partner.EvoStage = 2, partner.ZuvoName = "Momo", partner.level = 3;
+  partner.hp = partner.maxhp = 90;
+  const auto told = [this] {
+    enter(mainRoom);
+    first<obj_Zuvo>()->acao = obj_Zuvo::idle;
+    return whatToDo();
+  };
+  const auto caught = [](int slot, std::string name, int species, double level) {
+    Monster& one = global.slot[slot];
+    one.ZuvoName = std::move(name), one.zuvo = species, one.level = level;
+  };
+  enter(firstVillageRoom);
+  global.Money = 0, partner.derrota = 1;
+  EXPECT_EQ(told(), "Click Zuvotize for your first fight");
+  global.Money = 3000;
+  EXPECT_EQ(told(), "A Baby Sling makes it hit harder\nIt ends the list of Items, Shop")
+      << "a lost fight calls for better gear";
+  global.Money = 0, global.EnemiesDefeated = 1;
+  EXPECT_EQ(told(), "Win and train: somebody is on the way");
+  global.medal[1] = 1;  // from now on, the elder is asked for the way
+  for (int quest = 1; quest <= 15; quest++) global.quest[quest] = 9, global.quest_finished[quest] = 1;
+  EXPECT_EQ(told(), "");
+
+  struct Case {
+    std::function<void()> happens;
+    std::string_view words;
+    int room;
+  };
+  for (const Case& one : {
+           Case{[&] { partner.level = 4; }, "Momo\ncan evolve! Click Evolution", evolutionRoom},
+           {[&] { partner.level = 6, partner.defTRAIN = 30; }, "Momo\ncan evolve! Click Evolution", evolutionRoom},
+           {[&] { caught(2, "Kiko", 3, 1); }, "Kiko\nmay be your partner: ZuvoVice, Storage", storageRoom},
+           {[&] { caught(3, "Lulu", 2, 4); }, "Lulu\ncan evolve, too: ZuvoVice, Storage", storageRoom},
+           {[] { global.Money = 1200; }, "A Baby Sling makes it hit harder\nIt ends the list of Items, Shop", bitsShop},
+           {[] { give(89); }, "The Baby Sling wants to be held\nClick Items, then Equipment", equipmentRoom},
+           {[] { global.MapUnlocked[18] = 1; }, "Zuvotize: a new place is open\nLog-In Village", logInVillageRoom},
+           {[] { global.NPC_count++; }, "Zuvotize: somebody new lives\nin Log-In Village", logInVillageRoom},
+           {[] { global.quest_finished[4] = 0; }, "Zuvotize: somebody asks for you\nin Log-In Village",
+            logInVillageRoom},
+       }) {
+    SCOPED_TRACE(one.words);
+    one.happens();
+    EXPECT_EQ(told(), one.words);
+    enter(one.room);
+    EXPECT_EQ(told(), "");
+  }
+  caught(4, "Nana", 2, 4);
+  const GameState grown = global;
+  partner.zuvo = 0;
+  EXPECT_EQ(told(), "Nana\ncan evolve, too: ZuvoVice, Storage");
+  global = grown;
+  enter(titleRoom);
+  for (int cell = 20; cell < 100; cell++) global.Tutorial[cell] = 0;
+  EXPECT_EQ(told(), "Momo\ncan evolve! Click Evolution");
+  enter(evolutionRoom);
+  EXPECT_EQ(told(), "") << "an older game has seen the rest long ago";
+}
+
 TEST_F(Newcomer, IsHelpedOnThreeScreens) {
   global.Tutorial[1] = 32;
   enter(mainRoom);

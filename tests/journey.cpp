@@ -6,7 +6,8 @@
 #include <set>
 
 #include "screen/sound.h"
-#include "talk/way.h"
+#include "story/news.h"
+#include "tables/quests.h"
 #include "travel.h"
 
 namespace {
@@ -488,6 +489,30 @@ TEST_F(Guided, WhoDoesWhatTheElderSaysFillsTheCity) {
   }
   EXPECT_EQ(global.City_NPC_count, 38);
   EXPECT_EQ(global.NPC_count, 16);
+}
+
+// Whoever does what the box at home says, and nothing else, may soon win a medal.
+TEST_F(Guided, TheBoxLeadsToTheFirstMedal) {
+  global.Tutorial[1] = 32, global.EnemiesDefeated = 1;
+  Monster& partner = active();
+  partner.zuvo = partner.EvoStage = 3, partner.level = 12;
+  for (int steps = 0; steps < 30 && !global.quest_finished[Quest::challenges]; steps++) {
+    world.forgetRooms();
+    world.go(mainRoom);
+    std::vector<Way> told = news();
+    if (told.empty()) told = wayToFirstMedal();
+    ASSERT_FALSE(told.empty());
+    SCOPED_TRACE(told[0].words);
+    ASSERT_NE(told[0].aim.map, nullptr);
+    ASSERT_NO_FATAL_FAILURE(follow(told[0]));
+  }
+  EXPECT_LE(global.TimePlayed, 30 * 60e6);
+  EXPECT_LE(global.EnemiesDefeated, 10);
+  global.Chal_Lv01[1] = 12;  // only for smaller ones
+  global.Chal_Lv01[2] = 5;
+  EXPECT_EQ(wayToFirstMedal()[0].telling.thing, "Bird Challenge I");
+  partner.level = 7;  // those are as strong
+  EXPECT_NE(wayToFirstMedal()[0].words, "hint challenge");
 }
 
 // One save, from the first word of the old wanderer on.

@@ -6,6 +6,7 @@
 #include "art/interface/buttons.h"
 #include "art/interface/panels.h"
 #include "challenges/chain.h"
+#include "challenges/challenges.h"
 #include "challenges/medals.h"
 #include "record/items.h"
 #include "record/state.h"
@@ -68,6 +69,21 @@ void drawOffers(int rank, Cells<1, 2>& offers) {
 }
 
 }  // namespace
+
+const Challenge* challengeToWin() {
+  constexpr int ahead = 2;  // so many levels win nine such chains of ten
+  const Monster& partner = active();
+  for (const auto* offers : {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04})
+    for (const double id : *offers) {
+      const Challenge* one = challenge(int(id));
+      if (!one || global.medal[id] == 1 || global.Money < one->fee || !meetsRestriction(one->restriction)) continue;
+      const auto weaker = [&](const ChallengeOpponent& foe) {
+        return foe.level + ahead <= partner.level && foe.stage <= partner.EvoStage;
+      };
+      if (std::ranges::all_of(one->opponents, weaker)) return one;
+    }
+  return nullptr;
+}
 
 void drawChallengeOffers() {
   drawOffers(1, global.Chal_Lv01);

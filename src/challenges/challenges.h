@@ -2,4 +2,8 @@
 #pragma once
 #include "engine/world.h"
 
+struct Challenge;
+
 void addChallengeRooms(World& world);
+// One on offer whose medal is still missing and whom the partner can beat; nullptr when there is none.
+const Challenge* challengeToWin();

@@ -121,13 +121,14 @@ bool World::go(int number) {
 
 void World::forgetRooms() {
   kept.clear();
-  if (open) open = nullptr;
+  forgetful = true;
 }
 
 void World::changeRoom() {
   while (next) {
     const Room* target = std::exchange(next, nullptr);
-    if (target == open && open->kept) continue;
+    const bool forgotten = std::exchange(forgetful, false), keep = open && open->kept && !forgotten;
+    if (target == open && keep) continue;
     running++;
     for (std::size_t i = 0, end = instances.size(); i < end; i++)
       if (instances[i]->inPlay()) instances[i]->roomEnd();
@@ -137,8 +138,8 @@ void World::changeRoom() {
       if (!one->dead) (one->lasting ? staying : leaving).push_back(one);
     // The memory of the old room lives to the end of the frame: the event that called for the change still runs.
     graveyard.insert(graveyard.end(), instances.begin(), instances.end());
-    for (auto& one : leaving) (open && open->kept ? one->away : one->dead) = true;
-    if (open && open->kept) kept[open->number] = {std::move(leaving), view};
+    for (auto& one : leaving) (keep ? one->away : one->dead) = true;
+    if (keep) kept[open->number] = {std::move(leaving), view};
 
     open = target;
     view = {};

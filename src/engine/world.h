@@ -170,6 +170,7 @@ class World {
   std::map<int, Room> rooms;
   const Room* open = nullptr;
   const Room* next = nullptr;
+  bool forgetful = false;  // the open room is not kept when it is left
   struct KeptRoom {
     std::vector<std::shared_ptr<Instance>> instances;
     View view;

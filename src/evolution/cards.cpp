@@ -68,10 +68,9 @@ std::string experience(double value) {
 
 }  // namespace
 
-bool canEvolve(const Monster& monster) {
-  return monster.CanEVOLVE != 0 && std::ranges::any_of(evolutions(monster.zuvo), [&](const Evolution& card) {
-           return meets(variantOf(card, monster), monster);
-         });
+int canEvolve(const Monster& monster) {
+  const auto ready = [&](const Evolution& card) { return meets(variantOf(card, monster), monster); };
+  return monster.CanEVOLVE == 0 ? 0 : int(std::ranges::count_if(evolutions(monster.zuvo), ready));
 }
 
 void addEvolutionQuestion() { onYes(evolveNow, confirm); }

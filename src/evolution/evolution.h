@@ -6,7 +6,7 @@
 
 void addEvolutionRooms(World& world);
 
-bool canEvolve(const Monster& monster);  // at least one of its cards is ready
+int canEvolve(const Monster& monster);  // how many of its cards are ready
 
 // Writes a new shape over a monster, at full health.
 void takeShape(Monster& monster, const Species& shape);

@@ -211,7 +211,7 @@ struct GlobalFields : Record<GlobalFields> {
   Cells<0, 199> MapUnlocked = saved("MapUnlocked", 0);               // 1 when the map with that id is unlocked
   Cells<1, 3000> quest = saved("quest", 0, {.low = 0, .high = 99});  // stage of each quest by quest id; 0 not started
   Cells<1, 3000> quest_finished = saved("quest_finished", 0);        // 1 when the quest with that id is done
-  // tutorial step counters (tutorial step; cells 0..4 used)
+  // tutorial step counters (cells 0..4); from 20 on, what waited in each room when the player left it (story/news.h)
   Cells<0, 99> Tutorial = saved("Tutorial", 0, {.key = "Tutoriais"});
 
   // Item store.

@@ -12,9 +12,9 @@
 #include "screen/keyboard.h"
 #include "screen/text.h"
 #include "story/lessons.h"
+#include "story/news.h"
 #include "tables/items.h"
 #include "tables/rooms.h"
-#include "talk/way.h"
 #include "world/maps.h"
 
 namespace {
@@ -40,16 +40,30 @@ std::string carry(std::string_view what) {
   return reminder(what) + (byKeys() ? '\n' + reminder("keys") : "");
 }
 
+// Nobody speaks, unless it is to ask for a name, and no window takes the whole screen.
+bool mayRemind() {
+  if (blocked(asking | keyboardOpen | changingRoom)) return false;
+  if (here()) return !blocked(talking) && global.CanMoveCam == 1;
+  return !blocked(guideThere) || exists<obj_PlayerTypeName>();
+}
+
+// The first that has words for this kind of room.
+std::string firstOf(std::vector<Way> ways, std::string_view where = "") {
+  for (Way& one : ways)
+    if (one.words += where; isSaid(one.words)) return read(one.words, one.telling);
+  return "";
+}
+
+bool firstHunt() { return here() && here()->hunting() && global.EnemiesDefeated == 0; }
+
 }  // namespace
 
 std::string whatToDo() {
+  if (!mayRemind()) return "";
   if (exists<obj_PlayerTypeName>()) return reminder(device().touch ? "name by touch" : "name");
-  if (const Map* map = mapOfRoom(room().number)) {
-    const bool windowOpen = global.CanMoveCam == 0;
-    if (!map->hunting() || global.EnemiesDefeated > 0 || blocked(talking) || windowOpen) return "";
-    return reminder(weak() ? "weak" : byKeys() ? "in the wild by keys" : "in the wild");
-  }
-  if (room().number != mainRoom || blocked(guideThere) || exists<obj_Ball>()) return "";
+  if (firstHunt()) return reminder(weak() ? "weak" : byKeys() ? "in the wild by keys" : "in the wild");
+  if (here()) return firstOf(news(), " outside");
+  if (room().number != mainRoom || exists<obj_Ball>()) return "";
   // Nobody leaves a partner who lies on the floor: until it is up again, no way out of the room answers.
   if (const auto* pet = first<obj_Zuvo>(); pet && pet->acao == obj_Zuvo::knockedOut) return reminder("knocked out");
   const Monster& partner = active();
@@ -58,9 +72,9 @@ std::string whatToDo() {
   if (step == feeding) return carry("feeding");
   if (step == cleaning) return carry("cleaning");
   if (step == playing) return carry("playing");
-  if (step >= finished && global.EnemiesDefeated > 0 && !global.quest_finished[1]) {
-    const Way way = wayOn("hint");  // later, the elder knows it
-    return read(way.words, way.telling);
+  if (step >= finished && global.EnemiesDefeated > 0) {
+    const std::string told = firstOf(news());
+    return told.empty() ? firstOf(wayToFirstMedal()) : told;
   }
   const bool firstFight = step == finished && global.EnemiesDefeated == 0 && partner.EvoStage >= 2;
   if (step != growing && !firstFight) return "";
@@ -68,7 +82,10 @@ std::string whatToDo() {
   constexpr double sick = 20, proteinHarms = 15;
   if (partner.doente >= sick) return owned(Item::medicine) > 0 ? carry("sick") : reminder("resting");
   if (partner.machucado > 0 && owned(Item::bandage) > 0) return carry("hurt");
-  if (firstFight) return reminder(weak() ? "weak" : "first fight");
+  if (firstFight) {
+    const std::string told = partner.derrota > 0 ? firstOf(news()) : "";
+    return !told.empty() ? told : reminder(weak() ? "weak" : "first fight");
+  }
   if (!tired) return reminder("growing");
   if (owned(Item::protein) > 0 && partner.doente + proteinHarms < sick) return carry("tired");
   return reminder("resting");
@@ -77,16 +94,40 @@ std::string whatToDo() {
 void Reminder::create() {
   onScreen = true;
   depth = -320;
+  if (where == mainRoom) beginNews();
+  alarm[0] = 1;
 }
 
+// To look through all that may be new is too much for every frame.
+void Reminder::ring(int) {
+  constexpr double pause = 10;
+  alarm[0] = pause;
+  if (!mayRemind()) return;
+  std::string now = whatToDo();
+  if (now != words) since = World::current().frames;
+  words = std::move(now);
+}
+
+void Reminder::roomEnd() { leave(where); }
+
 void Reminder::draw(Canvas& canvas) {
-  if (blocked(asking | keyboardOpen | changingRoom)) return;
-  const std::string words = whatToDo();
-  if (words.empty()) return;
+  if (words.empty() || !mayRemind()) return;
+  // Out there it goes by itself, so that one sees who comes.
+  constexpr double readingTime = 300;
+  if (here() && !firstHunt() && World::current().frames - since > readingTime) return;
   constexpr int width = 214;
   const int height = words.find('\n') != words.npos ? 32 : 22;
   const auto* field = first<obj_PlayerTypeName>();
   const double top = field ? field->y + 25 : 1, middle = screenWidth / 2;
   canvas.draw(art::panel(width, height, art::Frame::speech), middle - width / 2, top);
   write(canvas, middle, top + height / 2, words, {.align = atMiddle, .upright = atMiddle});
+}
+
+void remindEverywhere(World& world) {
+  for (Room& room : world.everyRoom())
+    if (room.number == introRoom || (room.number >= mainRoom && room.number != battleRoom))
+      room.build = [build = std::move(room.build)] {
+        if (build) build();
+        spawn<Reminder>();
+      };
 }

@@ -1,4 +1,4 @@
-// While the guide is away, a line at the top tells what is to be done.
+// While the guide is away, a line at the top tells what is to be done, and later what is new.
 #pragma once
 #include <string>
 
@@ -9,5 +9,13 @@ std::string whatToDo();  // empty when there is nothing to remind of
 class Reminder : public Instance {
  public:
   void create() override;
+  void ring(int alarm) override;
+  void roomEnd() override;
   void draw(Canvas& canvas) override;
+
+ private:
+  const int where = room().number;
+  std::string words;
+  double since = 0;
 };
+void remindEverywhere(World& world);

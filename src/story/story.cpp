@@ -7,7 +7,6 @@
 #include "story/intro.h"
 #include "story/lessons.h"
 #include "story/quests.h"
-#include "story/reminder.h"
 #include "story/teacher.h"
 #include "tables/rooms.h"
 #include "world/maps.h"
@@ -18,9 +17,6 @@ void addStoryRooms(World& world) {
   prepareGuide();
   prepareHandouts();
   prepareLessons();
-  furnish("first fight", [](const Map&) {
-    if (global.EnemiesDefeated == 0) spawn<Reminder>();
-  });
   addStory();
   addVillageQuests();
   addCityQuests();

@@ -11,7 +11,6 @@
 #include "story/guide.h"
 #include "story/intro.h"
 #include "story/lessons.h"
-#include "story/reminder.h"
 #include "story/story.h"
 #include "tables/rooms.h"
 #include "talk/answers.h"
@@ -118,10 +117,7 @@ void obj_Tutorial_CTRL::teach() {
 
 namespace {
 
-void teachHere() {
-  spawn<obj_Tutorial_CTRL>();
-  spawn<Reminder>();
-}
+void teachHere() { spawn<obj_Tutorial_CTRL>(); }
 
 // The player began a training, or agreed to an evolution.
 void hearOfDeed() {

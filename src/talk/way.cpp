@@ -88,6 +88,7 @@ Way tell(std::string_view voice, const Aim& aim) {
   }
   const auto& [word, which, number] = aim.lacks[0];
   way.words += word;
+  if (const std::string own = way.words + " no. " + std::to_string(which); isSaid(own)) way.words = own;
   way.telling.n = number;
   if (word == "foes") way.telling.place = inASentence(huntingGround());
   if (word == "item") way.telling.thing = item(which).name;
@@ -112,7 +113,7 @@ void addAims(std::vector<Aim>& aims, const Map& map, const Lacks& there, const P
   }
 }
 
-Way wayOn(std::string_view voice, double giver) {
+std::vector<Way> waysOn(std::string_view voice, const Person* only) {
   std::vector<Aim> aims;
   for (const auto& [whose, tell] : tellers()) tell(aims);
   for (Aim& aim : aims) {
@@ -122,10 +123,9 @@ Way wayOn(std::string_view voice, double giver) {
   const auto spokenOf = [voice](const Lack& lack) {
     return possible(lack) && isSaid(std::string(voice) + ' ' + std::string(lack.word));
   };
-  std::erase_if(aims, [&](const Aim& aim) {
-    return (giver > 0 && aim.who != &givers().at(giver)) || !std::ranges::all_of(aim.lacks, spokenOf);
-  });
-  if (aims.empty()) return {{}, std::string(voice) + " nobody", {}};
+  std::erase_if(aims,
+                [&](const Aim& aim) { return (only && aim.who != only) || !std::ranges::all_of(aim.lacks, spokenOf); });
+  if (aims.empty()) return {};
   // Whoever lacks least comes first. Of what is missing, one hears now this and now that, and always the nearest.
   std::size_t least = aims[0].lacks.size();
   double fewestWins = 1e9;
@@ -141,8 +141,17 @@ Way wayOn(std::string_view voice, double giver) {
         return other.lacks[0].word == aim.lacks[0].word && other.lacks[0].number < aim.lacks[0].number;
       });
     });
-  Aim& next = aims[std::size_t(randomWhole(0, int(aims.size()) - 1))];
-  // Wins count for everybody who waits for them, even for those who lack more than that.
-  if (least > 0 && next.lacks[0].word == "foes") next.lacks[0].number = fewestWins;
-  return tell(voice, next);
+  std::vector<Way> ways;
+  for (Aim& aim : aims) {
+    // Wins count for everybody who waits for them, even for those who lack more than that.
+    if (least > 0 && aim.lacks[0].word == "foes") aim.lacks[0].number = fewestWins;
+    ways.push_back(tell(voice, aim));
+  }
+  return ways;
+}
+
+Way wayOn(std::string_view voice, double giver) {
+  std::vector<Way> ways = waysOn(voice, giver > 0 ? &givers().at(giver) : nullptr);
+  if (ways.empty()) return {{}, std::string(voice) + " nobody", {}};
+  return std::move(ways[std::size_t(randomWhole(0, int(ways.size()) - 1))]);
 }

@@ -1,0 +1,128 @@
+#include "story/news.h"
+
+#include <map>
+
+#include "challenges/challenges.h"
+#include "evolution/evolution.h"
+#include "record/items.h"
+#include "tables/challenges.h"
+#include "tables/items.h"
+#include "tables/quests.h"
+#include "tables/rooms.h"
+#include "tables/species.h"
+#include "talk/people.h"
+#include "world/maps.h"
+
+namespace {
+
+constexpr double once = 0;  // told only to those who have never been there
+struct Find {
+  int room;
+  double sign;  // all that waits in a room adds up to another number whenever it is something else
+  Way way;
+};
+
+bool newcomer() { return std::ranges::count(global.medal, 1) == 0; }
+
+class Finds {
+ public:
+  std::vector<Find> all;
+  std::map<int, double> waits;  // what does in each room, as such a number
+
+  Finds() {
+    const Monster& partner = active();
+    if (const int forms = canEvolve(partner)) add(evolutionRoom, 20 * partner.zuvo + forms, "evolves", partner);
+    lookIntoStorage();
+    if (partner.egg()) return;
+    lookForGear();
+    if (partner.EvoStage < Stage::babyII) return;  // too young to leave home
+    if (newcomer()) lookAtBoard();
+    lookAround();
+    if (!newcomer()) lookAtBoard();
+  }
+
+ private:
+  void add(int room, double sign, Way way) {
+    waits[room] += sign;
+    all.push_back({room, sign, std::move(way)});
+  }
+  void add(int room, double sign, std::string_view words, const Telling& telling = {}) {
+    add(room, sign, {{}, "hint " + std::string(words), telling});
+  }
+  void add(int room, double sign, std::string_view words, const Monster& who) {
+    add(room, sign, words, {.thing = who.shownName()});
+  }
+
+  // Whoever was caught last is named first.
+  void lookIntoStorage() {
+    const Monster* last = nullptr;
+    for (int slot = GameState::slots; slot > 0; slot--) {
+      const Monster& one = global.slot[slot];
+      if (one.zuvo < 1 || &one == &active()) continue;
+      if (!last) add(storageRoom, once, "caught", *(last = &one));
+      if (canEvolve(one)) add(storageRoom, one.zuvo, "evolves in the storage", one);
+    }
+  }
+
+  // A beginner can pay for it, and most of them shoot better than they bite.
+  void lookForGear() {
+    constexpr int sling = 89;
+    if (owned(sling) > 0 && active().HeldItem == 0) add(equipmentRoom, once, "sling");
+    if (global.Money >= item(sling).buy) add(bitsShop, once, "shop");
+  }
+
+  void lookAtBoard() {
+    if (!global.quest_finished[Quest::challenges]) return;
+    if (const Challenge* one = challengeToWin()) add(challengeBoard, one->id, "challenge", {.thing = one->name});
+  }
+
+  void lookAround() {
+    for (Way& way : waysOn("hint"))
+      if (way.aim.map && way.aim.lacks.empty())
+        add(way.aim.map->room, way.aim.who ? way.aim.who->id : 0.5, std::move(way));
+    for (const Map& map : maps()) {
+      if (!global.MapUnlocked[map.id]) continue;
+      add(map.room, once, "place", {.place = map.name});
+      if (map.id == logInVillage) add(map.room, 100 * global.NPC_count, "neighbours", {.place = map.name});
+    }
+  }
+};
+
+// What waited in a room when the player left it; 0 before he has been there.
+double& seen(int room) {
+  constexpr int first = 20;
+  return global.Tutorial[first + room];
+}
+
+bool isNew(const Find& one, const Finds& finds) {
+  return seen(one.room) == 0 || (one.sign != once && seen(one.room) != 1 + finds.waits.at(one.room));
+}
+
+}  // namespace
+
+std::vector<Way> news() {
+  const Finds finds;
+  std::vector<Way> told;
+  for (const Find& one : finds.all)
+    if (isNew(one, finds)) told.push_back(one.way);
+  return told;
+}
+
+std::vector<Way> wayToFirstMedal() {
+  if (!newcomer() || active().EvoStage < Stage::babyII) return {};
+  const Finds finds;
+  for (const Find& one : finds.all)
+    if (one.room == challengeBoard) return {one.way};
+  constexpr double opensChallenges = 24;
+  std::vector<Way> his = waysOn("hint", &residents().at(opensChallenges));
+  return his.empty() ? waysOn("hint") : his;
+}
+
+void leave(int room) { seen(room) = 1 + Finds().waits[room]; }
+
+void beginNews() {
+  if (std::exchange(seen(mainRoom), 1) != 0 || global.EnemiesDefeated == 0) return;
+  const Finds finds;
+  for (const auto& [room, waiting] : finds.waits)
+    if (room != evolutionRoom) seen(room) = 1 + waiting;
+}

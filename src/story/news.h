@@ -1,0 +1,8 @@
+// What waits for the player somewhere. It is news until he has been there, and again once something else waits there.
+#pragma once
+#include "talk/way.h"
+
+std::vector<Way> news();             // the most useful first
+std::vector<Way> wayToFirstMedal();  // for newcomers, who are never left without an aim
+void leave(int room);                // he has seen what waits there
+void beginNews();                    // with all that an older game has seen long ago
