@@ -400,7 +400,6 @@ TEST_F(BattleTest, APauseHoldsASpecialMove) {
   EXPECT_EQ(view().width, screenWidth);
 }
 
-// A key that is let go while nobody listens must not leave the shield up for ever.
 TEST_F(BattleTest, AShieldIsSeenAroundSmallOnesAndGiants) {
   constexpr double smallest = 12, largest = 161;
   for (const double species : {smallest, largest}) {
@@ -427,6 +426,7 @@ TEST_F(BattleTest, AShieldIsSeenAroundSmallOnesAndGiants) {
   }
 }
 
+// A key that is let go while nobody listens must not leave the shield up for ever.
 TEST_F(BattleTest, TheShieldComesDownWithItsKey) {
   open(battleRoom);
   waitForGo();

@@ -174,7 +174,7 @@ void BattleResult::draw(Canvas& canvas) {
     write(canvas, x + width / 2, y + panelHeight - 18 + bob,
           device().touch ? "Tap to Continue..." : "Click to Continue...", {.align = atMiddle});
   else if (lootLies() && Etapa >= 4)
-    write(canvas, x + width / 2, y + panelHeight - 18 + bob, "Collect all items before proceeding!",
+    write(canvas, x + width / 2, y + panelHeight - 18 + bob, "Collect all items before proceed!",
           {.colour = 0xff8fe06a, .align = atMiddle, .shadow = 0xff1f5741});
 }
 

@@ -22,7 +22,7 @@ class obj_Evo_Screen : public Instance {
   enum MonsterPhase { plain = 1, turningWhite, appearing };
   // What differs where several become one.
   virtual int chosen() const { return int(global.ZuvoInBattle); }
-  virtual std::string title() const { return global.slot[DA].shownName() + " Zuvovolves into..."; }
+  virtual std::string title() const { return global.slot[DA].shownName() + " Zuvovolve to..."; }
   virtual void become() { evolve(global.slot[DA], *target); }
   virtual void leave();
   virtual void drawBefore(Canvas& canvas) { drawMonster(canvas); }

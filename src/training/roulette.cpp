@@ -151,7 +151,7 @@ void obj_training_BAR::drawResult(Canvas& canvas) const {
   }
   if (pair().other)
     line(6, monster.*pair().other <= 0 ? lowered + " can't go any lower!" : lowered + " DOWN!    -" + number(down()));
-  if (extras[face()] != plain) line(7, extras[face()] == hungrier ? "Hunger INCREASED!" : "Energy use LOWERED!");
+  if (extras[face()] != plain) line(7, extras[face()] == hungrier ? "Hunger INCREASED!" : "Energy consume LOWERED!");
 }
 
 }  // namespace
