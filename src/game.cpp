@@ -66,6 +66,8 @@ void startGame(World& world) {
 }
 
 void playFrame(World& world) {
+  if (std::exchange(device().otherScreen, false)) turnFullScreen();
   world.frame();
+  device().fullScreen = global.ExtraVAR[0] == 0;
   if (std::exchange(device().restart, false)) startGame(world);
 }

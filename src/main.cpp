@@ -5,6 +5,7 @@
 #include <iostream>
 #include <string_view>
 
+#include "art/art.h"
 #include "audio/speaker.h"
 #include "engine/files.h"
 #include "engine/window.h"
@@ -14,10 +15,16 @@
 
 namespace {
 
+constexpr std::string_view usage =
+    "usage: quorin [--saves FOLDER] [--touch] [--frames N]\n"
+    "  --saves FOLDER  keeps the saved game there\n"
+    "  --touch         for a screen that is tapped\n"
+    "  --frames N      ends after N frames\n";
+
 struct Options {
   std::string saves;
   long frames = -1;  // ends after so many; for trying the program out
-  bool wrong = false;
+  bool wrong = false, help = false;
 };
 
 bool wholeNumber(std::string_view text, long& number) {
@@ -38,8 +45,10 @@ Options read(int count, char** words) {
       device().touch = true;
     } else if (word == "--developer") {
       device().developer = true;
+    } else if (word == "--help") {
+      options.help = true;
     } else {
-      std::cerr << "quorin: wrong option " << word << "\nusage: quorin [--saves FOLDER] [--touch] [--frames N]\n";
+      std::cerr << "quorin: wrong option " << word << '\n' << usage;
       options.wrong = true;
       break;
     }
@@ -59,13 +68,22 @@ std::string usualFolder() {
 int main(int count, char** words) try {
   const Options options = read(count, words);
   if (options.wrong) return 2;
+  if (options.help) {
+    std::cout << usage;
+    return 0;
+  }
   savesFolder() = options.saves.empty() ? usualFolder() : options.saves;
+  if (!claimSavesFolder()) {
+    std::cerr << "quorin: the game is already running\n";
+    return 1;
+  }
 
   Window window("Quorin Kelvars 2");
   if (!window.open()) {
     std::cerr << "quorin: no window can be opened: " << window.problem() << '\n';
     return 1;
   }
+  window.wear(art::sprite("egg1_idle").frame(0));
   audio::Speaker speaker;
   useLoudspeaker(speaker);
   device().chance.seed(std::random_device()());
@@ -73,12 +91,13 @@ int main(int count, char** words) try {
   World world;
   moveIn(world);
   startGame(world);
+  window.beforeItIsLost([] { mayClose(); });
   Canvas canvas;
   canvas.patience = 3;
   for (long frame = 0; !device().quit && frame != options.frames; frame++) {
     if (!window.listen(world.input) && mayClose()) break;
     playFrame(world);
-    if (waitForFrame()) continue;
+    if (waitForFrame() || !window.seen()) continue;
     world.draw(canvas);
     window.show(canvas.screen);
   }

@@ -1,7 +1,16 @@
 // needs: engine
 // The world's promises, which the timing of the whole game relies on.
+#include <SDL.h>
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
+#include <csignal>
+#include <filesystem>
+
+#include "engine/device.h"
+#include "engine/files.h"
+#include "engine/window.h"
 #include "engine/world.h"
 
 namespace {
@@ -267,4 +276,135 @@ TEST(Canvas, DrawsWhereTheViewSays) {
   canvas.draw(sprite, 0, -500, -500);              // far outside nothing happens
   canvas.drawPart(arrow, {0, 0, 0.4, 1}, 70, 20);  // nor where less than half a pixel is left
   EXPECT_EQ(canvas.screen.at(70, 20), black);
+}
+
+// A window that nobody sees, with hands of its own.
+class WindowTest : public testing::Test {
+ protected:
+  WindowTest() {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    setenv("SDL_RENDER_DRIVER", "software", 1);
+    device() = {};
+    window = std::make_unique<Window>("test");
+    for (Uint32 number = 1; !own; number++) own = SDL_GetWindowFromID(number);
+    heard();
+  }
+  std::vector<InputEvent> heard() {
+    Input input;
+    open = window->listen(input);
+    return input.take();
+  }
+  void key(SDL_Keycode code, int with = KMOD_NONE) {
+    for (const Uint32 type : {SDL_KEYDOWN, SDL_KEYUP}) {
+      SDL_Event event{.type = type};
+      event.key.keysym.sym = code, event.key.keysym.mod = Uint16(with);
+      SDL_PushEvent(&event);
+      with = KMOD_NONE;  // the other finger may be quicker
+    }
+  }
+  std::unique_ptr<Window> window;
+  SDL_Window* own = nullptr;
+  bool open = true;
+};
+
+TEST_F(WindowTest, APictureFillsAnyWindowAndIsTappedWhereItIsSeen) {
+  struct Case {
+    int width, height;
+    bool whole;
+  };
+  for (const auto& [width, height, whole] : {Case{1076, 600, true},
+                                             {1614, 1080, true},
+                                             {1366, 768, false},
+                                             {1600, 900, false},
+                                             {1024, 768, false},
+                                             {1080, 1920, false},
+                                             {2000, 610, false}}) {
+    SDL_SetWindowSize(own, width, height);
+    SDL_Renderer* renderer = SDL_GetRenderer(own);
+    Picture seen(width, height);
+    Box all{double(width), double(height), 0, 0};
+    for (const auto& [left, top] : {std::pair{0, 0}, {535, 0}, {0, 297}, {535, 297}, {100, 201}}) {
+      SCOPED_TRACE(testing::Message() << width << " x " << height << ", a dot at " << left << " " << top);
+      Picture screen(screenWidth, screenHeight, 0xff0000ff);
+      for (int i = 0; i < 9; i++) screen.at(left + i % 3, top + i / 3) = 0xffff0000;
+      window->show(screen);
+      SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_ARGB8888, seen.pixels.data(), width * 4);
+      Box dot{double(width), double(height), 0, 0};
+      for (int y = 0; y < height; y++)
+        for (int x = 0; x < width; x++) {
+          const Colour colour = seen.at(x, y);
+          ASSERT_TRUE(!whole || colour == 0xff0000ff || colour == 0xffff0000 || colour == 0xff000000);
+          if ((colour & 0xff0000) < 0x900000) continue;
+          dot = {std::min<double>(dot.left, x), std::min<double>(dot.top, y), std::max<double>(dot.right, x),
+                 std::max<double>(dot.bottom, y)};
+        }
+      ASSERT_LT(dot.left, dot.right);
+      EXPECT_NEAR(dot.right - dot.left, dot.bottom - dot.top, 1);
+      all = {std::min(all.left, dot.left), std::min(all.top, dot.top), std::max(all.right, dot.right),
+             std::max(all.bottom, dot.bottom)};
+      const std::pair<double, double> corners[] = {{dot.left, dot.top}, {dot.right, dot.bottom}};
+      for (const auto& [x, y] : corners) {
+        SDL_Event event{.type = SDL_MOUSEBUTTONDOWN};
+        event.button.button = SDL_BUTTON_LEFT, event.button.x = int(x), event.button.y = int(y);
+        SDL_PushEvent(&event);
+      }
+      const auto taps = heard();
+      ASSERT_EQ(taps.size(), 2u);
+      EXPECT_EQ(taps[0].x, left);
+      EXPECT_EQ(taps[0].y, top);
+      EXPECT_EQ(taps[1].x, left + 2);
+      EXPECT_EQ(taps[1].y, top + 2);
+    }
+    EXPECT_TRUE((all.left == 0 && all.right == width - 1) || (all.top == 0 && all.bottom == height - 1));
+  }
+}
+
+TEST_F(WindowTest, TheKeysOfFullScreenAreNoneOfTheGames) {
+  struct Case {
+    SDL_Keycode code;
+    int with;
+    bool turns;
+  };
+  for (const auto& [code, with, turns] :
+       {Case{SDLK_F11, KMOD_NONE, true}, {SDLK_RETURN, KMOD_LALT, true}, {SDLK_RETURN, KMOD_NONE, false}}) {
+    device().otherScreen = false;
+    key(code, with);
+    EXPECT_EQ(heard().size(), turns ? 0u : 2u) << SDL_GetKeyName(code);
+    EXPECT_EQ(device().otherScreen, turns) << SDL_GetKeyName(code);
+  }
+}
+
+TEST_F(WindowTest, ATerminalThatHangsUpClosesIt) {
+  EXPECT_TRUE(open);
+  std::raise(SIGHUP);
+  heard();
+  EXPECT_FALSE(open);
+}
+
+TEST(Window, OpensOnlyWhereItCanBeSeen) {
+  for (const char* way : {"SDL_VIDEODRIVER", "DISPLAY", "WAYLAND_DISPLAY", "XDG_RUNTIME_DIR"}) unsetenv(way);
+  const Window window("test");
+  EXPECT_FALSE(window.open());
+  EXPECT_FALSE(window.problem().empty());
+}
+
+TEST(Files, OneGameHasTheFolderAsLongAsItRuns) {
+  savesFolder() = std::filesystem::temp_directory_path() / ("quorin-test-" + std::to_string(getpid()));
+  int wire[2];
+  ASSERT_EQ(pipe(wire), 0);
+  const pid_t other = fork();
+  if (other == 0) {
+    const char claimed = claimSavesFolder();
+    _exit(write(wire[1], &claimed, 1) == 1 && pause());
+  }
+  char claimed = false;
+  ASSERT_EQ(read(wire[0], &claimed, 1), 1);
+  EXPECT_TRUE(claimed);
+  EXPECT_FALSE(claimSavesFolder());
+  kill(other, SIGKILL);
+  waitpid(other, nullptr, 0);
+  EXPECT_TRUE(claimSavesFolder()) << "after a crash";
+  std::filesystem::remove_all(savesFolder());
+  savesFolder() = "/proc/nowhere";
+  EXPECT_TRUE(claimSavesFolder()) << "where nothing can be written, one can still play";
 }

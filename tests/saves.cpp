@@ -29,4 +29,29 @@ TEST_F(Play, GoesOnWithAnyNumbersInTheSave) {
   }
 }
 
+// Whoever changes a setting finds it changed, whichever game goes on and however this one ended.
+TEST_F(Play, SettingsStay) {
+  moveIn(world);
+  startGame(world);
+  frames(2);
+  const std::pair<std::string_view, std::function<bool()>> ways[] = {
+      {"a new start", [] { return scr_LoadMusic(0), true; }},
+      {"the saved game", [] { return readSave(0); }},
+      {"the emergency snapshot", readSnapshot},
+  };
+  for (const auto& [what, goOn] : ways) {
+    global.Money = 5;
+    ASSERT_TRUE(SaveGame() && takeSnapshot());
+    global.Money = 700;
+    const double before = global.ExtraVAR[0];
+    device().otherScreen = true;
+    playFrame(world);
+    EXPECT_EQ(device().fullScreen, before == 1) << what;
+    global.ExtraVAR[0] = before;
+    ASSERT_TRUE(goOn()) << what;
+    EXPECT_EQ(global.ExtraVAR[0], 1 - before) << what;
+    EXPECT_EQ(global.Money, what == "a new start" ? 700 : 5) << "nothing else is saved with them";
+  }
+}
+
 }  // namespace

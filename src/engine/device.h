@@ -9,10 +9,11 @@ struct Device {
   double microseconds = 0;                // since the program started
   bool touch = false;                     // a touch screen instead of a mouse
   bool focused = true;
-  bool quit = false;        // the game asks to end the program
-  bool restart = false;     // or to begin anew, as after launching it
-  bool developer = false;   // opens the developer keys
-  bool fullScreen = false;  // what the game wants the window to be
+  bool quit = false;         // the game asks to end the program
+  bool restart = false;      // or to begin anew, as after launching it
+  bool developer = false;    // opens the developer keys
+  bool fullScreen = false;   // what the game wants the window to be
+  bool otherScreen = false;  // the player asks to leave full screen, or to have it
   std::mt19937_64 chance{1};
 };
 

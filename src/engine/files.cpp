@@ -1,8 +1,10 @@
 #include "engine/files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <fstream>
 #include <iostream>
 
@@ -33,6 +35,14 @@ bool writeThrough(const fs::path& path, std::string_view content) {
 fs::path& savesFolder() {
   static fs::path folder = ".";
   return folder;
+}
+
+bool claimSavesFolder() {
+  std::error_code problem;
+  fs::create_directories(savesFolder(), problem);
+  const int lock = ::open((savesFolder() / "running").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+  // It stays open. Where nothing can be locked, as in a folder that is only for reading, the game starts all the same.
+  return lock < 0 || ::flock(lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 bool writeFile(const std::string& name, std::string_view content) {

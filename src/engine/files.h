@@ -7,6 +7,9 @@
 
 // The folder where saved files live. It is set once, before the game starts.
 std::filesystem::path& savesFolder();
+// Two games in one folder would overwrite each other. The first one has it until its process ends, however it ends;
+// false for the next.
+bool claimSavesFolder();
 
 // Replaces the whole file. False when the disk refused; the old file is then untouched.
 bool writeFile(const std::string& name, std::string_view content);

@@ -3,6 +3,9 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cmath>
+#include <csignal>
+#include <cstdlib>
 #include <ctime>
 
 #include "engine/canvas.h"
@@ -11,6 +14,8 @@
 namespace {
 
 constexpr double framesPerSecond = 30;
+
+void (*farewell)() = nullptr;
 
 Key keyOf(SDL_Keycode code) {
   if (code >= SDLK_a && code <= SDLK_z) return Key(int(Key::A) + code - SDLK_a);
@@ -47,11 +52,31 @@ void readClock() {
   device().microseconds = double(SDL_GetTicks64()) * 1000;
 }
 
+// SDL draws where nobody sees it when it finds no display.
+bool unseen() {
+  const std::string driver = SDL_GetCurrentVideoDriver();
+  return (driver == "offscreen" || driver == "dummy") && !SDL_GetHint(SDL_HINT_VIDEODRIVER);
+}
+
+// A terminal that hangs up asks for the same as whoever ends the program, which SDL tells as closing the window; under
+// nohup it asks for nothing. And that nobody reads what is logged is no reason to end.
+void heedTheTerminal() {
+  if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+  std::signal(SIGPIPE, SIG_IGN);
+}
+
+SDL_Texture* canvasOf(SDL_Renderer* renderer, SDL_TextureAccess access, int factor) {
+  return SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, access, screenWidth * factor, screenHeight * factor);
+}
+
 }  // namespace
 
 Window::Window(const std::string& title) {
-  SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "nearest");
   if (SDL_Init(SDL_INIT_VIDEO) == 0) {
+    if (unseen()) {
+      trouble = "there is no display";
+      return;
+    }
     // The largest whole factor that leaves room for the desktop around the window.
     SDL_DisplayMode mode{};
     SDL_GetDesktopDisplayMode(0, &mode);
@@ -65,19 +90,47 @@ Window::Window(const std::string& title) {
     return;
   }
   SDL_SetWindowMinimumSize(window, screenWidth, screenHeight);
-  SDL_RenderSetLogicalSize(renderer, screenWidth, screenHeight);
-  SDL_RenderSetIntegerScale(renderer, SDL_TRUE);
-  texture =
-      SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STREAMING, screenWidth, screenHeight);
+  texture = canvasOf(renderer, SDL_TEXTUREACCESS_STREAMING, 1);
   SDL_StartTextInput();
+  heedTheTerminal();
   readClock();
 }
 
 Window::~Window() {
+  farewell = nullptr;
+  SDL_DestroyTexture(enlarged);
   SDL_DestroyTexture(texture);
   SDL_DestroyRenderer(renderer);
   SDL_DestroyWindow(window);
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::wear(const Picture& icon) {
+  constexpr int size = 64;
+  const Box seen = icon.visible();
+  SDL_Rect from{int(seen.left), int(seen.top), int(seen.right - seen.left), int(seen.bottom - seen.top)};
+  const int factor = std::max(1, size / std::max(from.w, from.h));
+  SDL_Rect to{(size - from.w * factor) / 2, (size - from.h * factor) / 2, from.w * factor, from.h * factor};
+  SDL_Surface* square = SDL_CreateRGBSurfaceWithFormat(0, size, size, 32, SDL_PIXELFORMAT_ARGB8888);
+  SDL_Surface* drawn =
+      SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Colour*>(icon.pixels.data()), icon.width, icon.height, 32,
+                                         icon.width * int(sizeof(Colour)), SDL_PIXELFORMAT_ARGB8888);
+  SDL_SetSurfaceBlendMode(drawn, SDL_BLENDMODE_NONE);
+  SDL_BlitScaled(drawn, &from, square, &to);
+  SDL_SetWindowIcon(window, square);
+  SDL_FreeSurface(drawn);
+  SDL_FreeSurface(square);
+}
+
+void Window::beforeItIsLost(void (*last)()) {
+  using Handler = int (*)(void* display);
+  farewell = last;
+  if (void* library = SDL_LoadObject("libX11.so.6"))
+    if (void* entry = SDL_LoadFunction(library, "XSetIOErrorHandler"))
+      reinterpret_cast<Handler (*)(Handler)>(entry)([](void*) -> int {
+        if (farewell) farewell();
+        std::_Exit(0);  // the loudspeaker still plays from what an ordinary end would tidy away
+      });
 }
 
 bool Window::listen(Input& input) {
@@ -88,23 +141,30 @@ bool Window::listen(Input& input) {
   while (SDL_PollEvent(&event)) {
     switch (event.type) {
       case SDL_QUIT: stays = false; break;
-      case SDL_MOUSEMOTION:
-        input.add({.kind = InputEvent::move, .x = double(event.motion.x), .y = double(event.motion.y)});
-        break;
+      case SDL_MOUSEMOTION: input.add(pointer(InputEvent::move, event.motion.x, event.motion.y)); break;
       case SDL_MOUSEBUTTONDOWN:
       case SDL_MOUSEBUTTONUP:
         if (event.button.button == SDL_BUTTON_LEFT)
-          input.add({.kind = event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::press : InputEvent::release,
-                     .x = double(event.button.x),
-                     .y = double(event.button.y)});
+          input.add(pointer(event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::press : InputEvent::release, event.button.x,
+                            event.button.y));
         break;
       case SDL_MOUSEWHEEL: input.add({.kind = InputEvent::wheel, .steps = event.wheel.y}); break;
       case SDL_KEYDOWN:
       case SDL_KEYUP: {
-        const Key key = keyOf(event.key.keysym.sym);
+        const SDL_Keysym& pressed = event.key.keysym;
+        const Key key = keyOf(pressed.sym);
         const bool down = event.type == SDL_KEYDOWN;
+        if (down && (pressed.sym == SDLK_F11 || (key == Key::Enter && pressed.mod & KMOD_ALT))) {
+          if (!event.key.repeat) device().otherScreen = !device().otherScreen;
+          notForTheGame = key;
+          break;
+        }
         // A key that is held repeats only where text is taken back.
         if (key == Key::count || (event.key.repeat && key != Key::Backspace)) break;
+        if (key == notForTheGame) {
+          notForTheGame = Key::count;
+          if (!down) break;
+        }
         input.add({.kind = down ? InputEvent::keyDown : InputEvent::keyUp, .key = key});
         break;
       }
@@ -125,11 +185,53 @@ void Window::applyFullScreen() {
   SDL_SetWindowFullscreen(window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }
 
+// ---- the picture in the window
+
+// As large as its shape allows, in the dots of the screen.
+SDL_Rect Window::place() const {
+  int width = 0, height = 0;
+  SDL_GetRendererOutputSize(renderer, &width, &height);
+  const double factor = std::min(double(width) / screenWidth, double(height) / screenHeight);
+  const int shownWidth = int(std::lround(screenWidth * factor)), shownHeight = int(std::lround(screenHeight * factor));
+  return {(width - shownWidth) / 2, (height - shownHeight) / 2, shownWidth, shownHeight};
+}
+
+// What the picture shows where the pointer is. A window may count in points of several dots each.
+InputEvent Window::pointer(InputEvent::Kind kind, int x, int y) const {
+  int width = 1, height = 1, dotsAcross = 0, dotsDown = 0;
+  SDL_GetWindowSize(window, &width, &height);
+  SDL_GetRendererOutputSize(renderer, &dotsAcross, &dotsDown);
+  const SDL_Rect shown = place();
+  return {.kind = kind,
+          .x = std::floor(((x + 0.5) * dotsAcross / width - shown.x) * screenWidth / shown.w),
+          .y = std::floor(((y + 0.5) * dotsDown / height - shown.y) * screenHeight / shown.h)};
+}
+
+bool Window::seen() const { return !(SDL_GetWindowFlags(window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)); }
+
 void Window::show(const Picture& screen) {
   SDL_UpdateTexture(texture, nullptr, screen.pixels.data(), screen.width * int(sizeof(Colour)));
+  const SDL_Rect shown = place();
+  SDL_Texture* picture = texture;
+  // Between two whole factors it is drawn sharply at the larger one and then smoothly made smaller: every pixel keeps
+  // its edges, and all of them look equally large.
+  const int larger = (shown.w + screenWidth - 1) / screenWidth;
+  if (shown.w != larger * screenWidth) {
+    if (larger != enlargedBy) {
+      SDL_DestroyTexture(enlarged);
+      enlarged = canvasOf(renderer, SDL_TEXTUREACCESS_TARGET, enlargedBy = larger);
+      SDL_SetTextureScaleMode(enlarged, SDL_ScaleModeLinear);
+    }
+    if (enlarged) {  // an old graphics chip may not hold one that large
+      SDL_SetRenderTarget(renderer, enlarged);
+      SDL_RenderCopy(renderer, texture, nullptr, nullptr);
+      SDL_SetRenderTarget(renderer, nullptr);
+      picture = enlarged;
+    }
+  }
   SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
   SDL_RenderClear(renderer);
-  SDL_RenderCopy(renderer, texture, nullptr, nullptr);
+  SDL_RenderCopy(renderer, picture, nullptr, &shown);
   SDL_RenderPresent(renderer);
 }
 

@@ -44,7 +44,6 @@ void obj_CTRL_persistent::step() {
   ageMonster();
   countDown();
   restorePatience();
-  device().fullScreen = global.ExtraVAR[0] == 0;
 }
 
 void obj_CTRL_persistent::ageMonster() {

@@ -175,14 +175,14 @@ Reading decode(const std::string& content, const std::vector<FieldCells>& cells)
 }
 
 // The settings file holds five values, the last under a name of its own.
-std::vector<FieldCells> settingsCells() {
+std::vector<FieldCells> settingsCells(GameState& state) {
   std::vector<FieldCells> chosen;
   static const Field flag{"ExtraVAR[0]", "IsFullScreen", false, 0, 0, 1, true, 0, 1};
   for (const char* key : {"music", "soundFX", "ZuvolingVoice", "AnimeVoice"})
-    for (FieldCells& field : savedCells(global))
+    for (FieldCells& field : savedCells(state))
       if (field.key == key) chosen.push_back(field);
   chosen.push_back(
-      {flag.name, &flag, reinterpret_cast<char*>(&global.ExtraVAR[0]), sizeof(double), 0, 1, "IsFullScreen"});
+      {flag.name, &flag, reinterpret_cast<char*>(&state.ExtraVAR[0]), sizeof(double), 0, 1, "IsFullScreen"});
   return chosen;
 }
 
@@ -259,7 +259,17 @@ bool readSave(int slot) {
 }
 
 bool scr_SaveMusic() {
-  const bool written = writeFile(settingsName(), encode(settingsCells()));
+  const std::vector<FieldCells> settings = settingsCells(global);
+  bool written = writeFile(settingsName(), encode(settings));
+  // Whoever goes on with a saved game gets its settings, so they change there too, and nothing else does.
+  const auto saved = std::make_unique<GameState>(global);
+  for (const auto& [name, cells] : {std::pair{saveName(), savedCells(*saved)}, {snapshotName, allCells(*saved)}}) {
+    const auto content = readFile(name);
+    if (!content || decode(*content, cells) != Reading::whole) continue;
+    const std::vector<FieldCells> old = settingsCells(*saved);
+    for (std::size_t i = 0; i < old.size(); i++) old[i].number(0) = settings[i].number(0);
+    written &= writeFile(name, encode(cells));
+  }
   log(written ? "Music Saved!" : "The settings could not be saved.");
   return written;
 }
@@ -267,7 +277,7 @@ bool scr_SaveMusic() {
 void scr_LoadMusic(int slot) {
   global.gameSaveSlot = slot;
   if (const auto content = readFile(settingsName()))
-    decode(*content, settingsCells());
+    decode(*content, settingsCells(global));
   else
     log("No music here...");
 }

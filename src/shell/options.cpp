@@ -40,6 +40,10 @@ const Row& rowOf(Option option) {
   return rows[0];
 }
 
+void keepSettings() {
+  if (!scr_SaveMusic()) warn(Warning::saveFailed);
+}
+
 void buildOptions() {
   placeMenuFrame();
   double y = 70;
@@ -62,6 +66,11 @@ void buildCredits() {
 void addOptionRooms(World& world) {
   addRoom(world, optionsRoom, buildOptions);
   addRoom(world, creditsRoom, buildCredits);
+}
+
+void turnFullScreen() {
+  global.ExtraVAR[0] = global.ExtraVAR[0] == 0 ? 1 : 0;
+  keepSettings();
 }
 
 // ---- a line's name, which may be a command
@@ -113,7 +122,7 @@ void obj_Options_But02::act() {
   double& value = *rowOf(iAm).value();
   value = value == 1 ? 0 : 1;
   if (iAm == Option::music) global.music == 1 ? PlayMusic("BGM_Lab") : loudspeaker().stopAll();
-  if (iAm != Option::autoSave && !scr_SaveMusic()) warn(Warning::saveFailed);
+  if (iAm != Option::autoSave) keepSettings();
   PlaySoundFX("snd_Click03");
 }
 

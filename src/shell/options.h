@@ -3,6 +3,7 @@
 #include "screen/controls.h"
 
 void addOptionRooms(World& world);
+void turnFullScreen();  // on or off, wherever the player is
 
 enum class Option { music = 1, soundEffects, voices, credits, deleteSave, autoSave, fullScreen };
 

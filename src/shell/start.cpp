@@ -108,7 +108,6 @@ void obj_Hesk_Logo::ring(int alarm) {
 void obj_Hesk_Logo::step() {
   imgAlpha = within(imgAlpha + (sob ? 0.02 : -0.02), 0, 1);
   image_alpha = imgAlpha;
-  device().fullScreen = global.ExtraVAR[0] == 0;
 }
 
 void obj_Hesk_Logo::releaseAnywhere() { World::current().go(titleRoom); }
