@@ -369,8 +369,10 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   EXPECT_EQ(told(), "A Baby Sling makes it hit harder\nIt ends the list of Items, Shop")
       << "a lost fight calls for better gear";
   global.Money = 0, global.EnemiesDefeated = 1;
+  EXPECT_EQ(told(), "It is rested: click Training\nLittle ones grow fastest there");
+  partner.Energy = 0;
   EXPECT_EQ(told(), "Win and train: somebody is on the way");
-  global.medal[1] = 1;  // from now on, the elder is asked for the way
+  global.medal[1] = global.quest_finished[17] = 1;  // from now on, the elder is asked for the way
   for (int quest = 1; quest <= 15; quest++) global.quest[quest] = 9, global.quest_finished[quest] = 1;
   EXPECT_EQ(told(), "");
 

@@ -500,7 +500,7 @@ TEST_F(Guided, TheBoxLeadsToTheFirstMedal) {
     world.forgetRooms();
     world.go(mainRoom);
     std::vector<Way> told = news();
-    if (told.empty()) told = wayToFirstMedal();
+    if (told.empty()) told = wayOnwards();
     ASSERT_FALSE(told.empty());
     SCOPED_TRACE(told[0].words);
     ASSERT_NE(told[0].aim.map, nullptr);
@@ -510,9 +510,9 @@ TEST_F(Guided, TheBoxLeadsToTheFirstMedal) {
   EXPECT_LE(global.EnemiesDefeated, 10);
   global.Chal_Lv01[1] = 12;  // only for smaller ones
   global.Chal_Lv01[2] = 5;
-  EXPECT_EQ(wayToFirstMedal()[0].telling.thing, "Bird Challenge I");
+  EXPECT_EQ(wayOnwards()[0].telling.thing, "Bird Challenge I");
   partner.level = 7;  // those are as strong
-  EXPECT_NE(wayToFirstMedal()[0].words, "hint challenge");
+  EXPECT_NE(wayOnwards()[0].words, "hint challenge");
 }
 
 // One save, from the first word of the old wanderer on.

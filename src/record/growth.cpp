@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "tables/species.h"
+
 double experienceFor(double level) { return 125 * level; }
 
 bool levelUp(Monster& monster, bool refreshed) {
@@ -20,4 +22,8 @@ bool playerLevelUp() {
   global.PlayerXpMax = std::floor(30 * global.PlayerLv * 50 / 10 * 1.4);
   global.KS_Points += 3;
   return true;
+}
+
+double strength(double stage, double level) {
+  return level * std::exp2(stage == Stage::noLevel ? Stage::ultimate : stage);  // these fight like ultimates
 }

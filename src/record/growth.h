@@ -1,4 +1,4 @@
-// Experience becomes levels.
+// Experience becomes levels, and levels strength.
 #pragma once
 #include "record/state.h"
 
@@ -9,3 +9,6 @@ constexpr double highestLevel = 100;
 bool levelUp(Monster& monster, bool refreshed = true);
 bool playerLevelUp();                // the player's; it brings three skill points
 double experienceFor(double level);  // what a monster needs for the next one
+
+// How well a monster fights: each stage doubles it, and so does twice the level.
+double strength(double stage, double level);

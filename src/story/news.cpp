@@ -22,8 +22,6 @@ struct Find {
   Way way;
 };
 
-bool newcomer() { return std::ranges::count(global.medal, 1) == 0; }
-
 class Finds {
  public:
   std::vector<Find> all;
@@ -100,6 +98,8 @@ bool isNew(const Find& one, const Finds& finds) {
 
 }  // namespace
 
+bool newcomer() { return std::ranges::count(global.medal, 1) == 0; }
+
 std::vector<Way> news() {
   const Finds finds;
   std::vector<Way> told;
@@ -108,14 +108,28 @@ std::vector<Way> news() {
   return told;
 }
 
-std::vector<Way> wayToFirstMedal() {
-  if (!newcomer() || active().EvoStage < Stage::babyII) return {};
+std::vector<Way> wayOnwards() {
+  constexpr int friendship = 17;
+  if (global.quest_finished[friendship] || active().EvoStage < Stage::babyII) return {};
   const Finds finds;
-  for (const Find& one : finds.all)
-    if (one.room == challengeBoard) return {one.way};
-  constexpr double opensChallenges = 24;
-  std::vector<Way> his = waysOn("hint", &residents().at(opensChallenges));
-  return his.empty() ? waysOn("hint") : his;
+  if (newcomer())
+    for (const Find& one : finds.all)
+      if (one.room == challengeBoard) return {one.way};
+  // One who has asked for acorns opens the challenges, and those grow in one place only.
+  const Person& opener = residents().at(24);
+  const Map& acorns = maps()[dinaPlains];
+  std::vector<Way> ways = waysOn("hint", [&](const Aim& aim) { return aim.who == &opener; });
+  if (!ways.empty() && !ways[0].aim.lacks.empty()) {
+    ways[0].words = "hint acorns";
+    if (!global.MapUnlocked[acorns.id]) ways = waysOn("hint", [&](const Aim& aim) { return aim.map == &acorns; });
+  }
+  if (ways.empty()) ways = waysOn("hint");
+  // What can be done at once comes before what takes its time.
+  std::ranges::stable_sort(ways, {}, [](const Way& way) {
+    constexpr std::string_view longer[] = {"strength", "foes", "minutes"};
+    return way.aim.lacks.empty() ? 0 : std::ranges::count(longer, way.aim.lacks[0].word);
+  });
+  return ways;
 }
 
 void leave(int room) { seen(room) = 1 + Finds().waits[room]; }

@@ -2,7 +2,8 @@
 #pragma once
 #include "talk/way.h"
 
-std::vector<Way> news();             // the most useful first
-std::vector<Way> wayToFirstMedal();  // for newcomers, who are never left without an aim
-void leave(int room);                // he has seen what waits there
-void beginNews();                    // with all that an older game has seen long ago
+bool newcomer();                // still without a medal
+std::vector<Way> news();        // the most useful first
+std::vector<Way> wayOnwards();  // while there are none: who is in the middle of the story always has an aim
+void leave(int room);           // he has seen what waits there
+void beginNews();               // with all that an older game has seen long ago

@@ -15,6 +15,7 @@
 #include "story/news.h"
 #include "tables/items.h"
 #include "tables/rooms.h"
+#include "tables/species.h"
 #include "world/maps.h"
 
 namespace {
@@ -72,12 +73,14 @@ std::string whatToDo() {
   if (step == feeding) return carry("feeding");
   if (step == cleaning) return carry("cleaning");
   if (step == playing) return carry("playing");
-  if (step >= finished && global.EnemiesDefeated > 0) {
-    const std::string told = firstOf(news());
-    return told.empty() ? firstOf(wayToFirstMedal()) : told;
+  const bool fights = step >= finished && global.EnemiesDefeated > 0;
+  if (fights) {
+    if (const std::string told = firstOf(news()); !told.empty()) return told;
+    const bool grownUp = partner.EvoStage > Stage::babyII;  // little ones grow fastest at home
+    if (grownUp || !newcomer()) return firstOf(wayOnwards());
   }
-  const bool firstFight = step == finished && global.EnemiesDefeated == 0 && partner.EvoStage >= 2;
-  if (step != growing && !firstFight) return "";
+  const bool firstFight = step == finished && !fights && partner.EvoStage >= Stage::babyII;
+  if (step != growing && !firstFight && !fights) return "";
   // Whoever is ill or hurt neither trains nor fights, and a second Protein would make it ill.
   constexpr double sick = 20, proteinHarms = 15;
   if (partner.doente >= sick) return owned(Item::medicine) > 0 ? carry("sick") : reminder("resting");
@@ -86,9 +89,9 @@ std::string whatToDo() {
     const std::string told = partner.derrota > 0 ? firstOf(news()) : "";
     return !told.empty() ? told : reminder(weak() ? "weak" : "first fight");
   }
-  if (!tired) return reminder("growing");
+  if (!tired) return reminder(fights ? "training" : "growing");
   if (owned(Item::protein) > 0 && partner.doente + proteinHarms < sick) return carry("tired");
-  return reminder("resting");
+  return fights ? firstOf(wayOnwards()) : reminder("resting");
 }
 
 void Reminder::create() {

@@ -1,14 +1,17 @@
 #include "talk/answers.h"
 
+#include <cmath>
 #include <iterator>
 #include <set>
 
+#include "record/growth.h"
 #include "record/items.h"
 #include "record/state.h"
 #include "screen/dialogue.h"
 #include "screen/sound.h"
 #include "screen/toasts.h"
 #include "tables/items.h"
+#include "tables/species.h"
 #include "tables/table.h"
 #include "talk/way.h"
 #include "world/maps.h"
@@ -99,6 +102,13 @@ bool isAnswered(int number) {
   return number == 0 || rows().contains(number) || deeds().contains(number) || isSaid(wordsOf(number));
 }
 
+Lacks lacksAgainst(const Opponent& foe) {
+  const Monster& partner = active();
+  const double as = strength(species(foe.species).stage, foe.level) / strength(partner.EvoStage, 1);
+  if (partner.level > as) return {};
+  return {{"strength", 0, std::floor(as) + 1}};
+}
+
 namespace {
 void follow(std::string_view passage, const Lacks& sofar, std::set<std::string, std::less<>>& heard,
             std::vector<Lacks>& ways) {
@@ -109,7 +119,10 @@ void follow(std::string_view passage, const Lacks& sofar, std::set<std::string, 
     if (number == 0) continue;
     const auto row = rows().find(number);
     Lacks lacks = sofar;
-    if (row != rows().end()) std::ranges::copy(wanted(row->second), std::back_inserter(lacks));
+    if (row != rows().end()) {
+      std::ranges::copy(wanted(row->second), std::back_inserter(lacks));
+      if (row->second.fight.species > 0) std::ranges::copy(lacksAgainst(row->second.fight), std::back_inserter(lacks));
+    }
     const bool movesOn = row == rows().end() ? deeds().contains(number)
                                              : row->second.sets.movesOn() || row->second.then == Then::leaves ||
                                                    row->second.fight.species > 0;

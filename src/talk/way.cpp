@@ -6,6 +6,7 @@
 #include "tables/items.h"
 #include "tables/quests.h"
 #include "tables/table.h"
+#include "talk/answers.h"
 #include "talk/people.h"
 #include "world/maps.h"
 
@@ -61,6 +62,9 @@ bool possible(const Lack& lack) {
 void addGuardian(Aim& aim) {
   const Line line = lineTowards(*aim.map);
   const int needed = line.to ? weakest(*line.to) : 0;
+  for (const auto& [number, answer] : answers())
+    if (line.to && answer.fight.opensMap == line.to->id)
+      std::ranges::copy(lacksAgainst(answer.fight), std::back_inserter(aim.lacks));
   aim.lacks.insert(aim.lacks.end(), active().level < needed ? 2 : 1,
                    {line.to ? "map" : "", aim.map->id, double(needed)});
 }
@@ -88,14 +92,13 @@ Way tell(std::string_view voice, const Aim& aim) {
   }
   const auto& [word, which, number] = aim.lacks[0];
   way.words += word;
-  if (const std::string own = way.words + " no. " + std::to_string(which); isSaid(own)) way.words = own;
   way.telling.n = number;
   if (word == "foes") way.telling.place = inASentence(huntingGround());
   if (word == "item") way.telling.thing = item(which).name;
   if (word == "medal") way.telling.thing = challenge(which)->name;
-  if (word == "map") {
-    const Line line = lineTowards(*aim.map);
-    way.telling.place = inASentence(*line.from), way.telling.thing = line.to->name;
+  if (const Line line = aim.map && !open(*aim.map) ? lineTowards(*aim.map) : Line(); line.to) {
+    if (word == "map" || word == "strength") way.telling.place = inASentence(*line.from);
+    if (word == "map") way.telling.thing = line.to->name;
   }
   return way;
 }
@@ -113,18 +116,20 @@ void addAims(std::vector<Aim>& aims, const Map& map, const Lacks& there, const P
   }
 }
 
-std::vector<Way> waysOn(std::string_view voice, const Person* only) {
+std::vector<Way> waysOn(std::string_view voice, const Asked& asked) {
   std::vector<Aim> aims;
   for (const auto& [whose, tell] : tellers()) tell(aims);
+  const bool fights = isSaid(std::string(voice) + " strength");  // who does not speak of it leaves them to the player
   for (Aim& aim : aims) {
     aim.lacks = summedUp(aim.lacks);
     if (aim.map && !open(*aim.map)) addGuardian(aim);
+    if (!fights) std::erase_if(aim.lacks, [](const Lack& lack) { return lack.word == "strength"; });
   }
   const auto spokenOf = [voice](const Lack& lack) {
     return possible(lack) && isSaid(std::string(voice) + ' ' + std::string(lack.word));
   };
   std::erase_if(aims,
-                [&](const Aim& aim) { return (only && aim.who != only) || !std::ranges::all_of(aim.lacks, spokenOf); });
+                [&](const Aim& aim) { return (asked && !asked(aim)) || !std::ranges::all_of(aim.lacks, spokenOf); });
   if (aims.empty()) return {};
   // Whoever lacks least comes first. Of what is missing, one hears now this and now that, and always the nearest.
   std::size_t least = aims[0].lacks.size();
@@ -151,7 +156,8 @@ std::vector<Way> waysOn(std::string_view voice, const Person* only) {
 }
 
 Way wayOn(std::string_view voice, double giver) {
-  std::vector<Way> ways = waysOn(voice, giver > 0 ? &givers().at(giver) : nullptr);
+  std::vector<Way> ways =
+      waysOn(voice, [giver](const Aim& aim) { return giver == 0 || aim.who == &givers().at(giver); });
   if (ways.empty()) return {{}, std::string(voice) + " nobody", {}};
   return std::move(ways[std::size_t(randomWhole(0, int(ways.size()) - 1))]);
 }

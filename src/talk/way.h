@@ -5,7 +5,7 @@
 //   [R3 neighbour]  the same, but it is here, and {thing} is the name
 //   [R3 foes]       {n} more wins; strong ones live in {place}
 //   [R3 medal]      {n} more medals, for one {thing}
-//   [R3 item]       {n} more of {thing}; of item 81, [R3 item no. 81] tells where it is found
+//   [R3 item]       {n} more of {thing}
 //
 // and so on for every word of a condition that he has a passage for. He never speaks of anything else, and of what is
 // missing only while nobody waits. "{way R23 17.1}" tells only of giver 17.1.
@@ -34,5 +34,7 @@ struct Way {
   std::string words;  // a passage
   Telling telling = {};
 };
-Way wayOn(std::string_view voice, double giver = 0);                            // one of these:
-std::vector<Way> waysOn(std::string_view voice, const Person* only = nullptr);  // all that are equally near
+Way wayOn(std::string_view voice, double giver = 0);  // one of these:
+// All that are equally near, of those that one asks for.
+using Asked = std::function<bool(const Aim&)>;
+std::vector<Way> waysOn(std::string_view voice, const Asked& asked = {});

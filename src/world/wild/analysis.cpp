@@ -1,6 +1,7 @@
 // A tap on a creature chooses it; it then opens its own analysis.
 #include "art/art.h"
 #include "art/interface/panels.h"
+#include "record/growth.h"
 #include "screen/controls.h"
 #include "screen/pieces.h"
 #include "screen/sound.h"
@@ -26,12 +27,8 @@ void obj_Select_Zuvo_Master::releaseAnywhere() {
     nearest->selected = true;
 }
 
-// Each stage doubles the strength, and so does twice the level. Against half as much again few partners win, and
-// against a higher stage only those who make up for it.
+// Against half as much strength again few partners win, and against a higher stage only those who make up for it.
 bool obj_Zuvo_HUNT::tooStrong() const {
-  const auto strength = [](double stage, double level) {
-    return level * std::exp2(stage == Stage::noLevel ? Stage::ultimate : stage);  // these fight like ultimates
-  };
   const Monster& partner = active();
   const double enough = kind.stage > partner.EvoStage ? 1 : 1.5;
   return strength(kind.stage, iniLv) >= enough * strength(partner.EvoStage, partner.level);
