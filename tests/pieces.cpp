@@ -47,9 +47,9 @@ TEST_F(Play, EveryTextHasItsLetters) {
   for (const KeyboardKey& key : all<KeyboardKey>())
     EXPECT_TRUE(small.has(key.symbol) && large.has(key.symbol)) << key.symbol;
 
-  std::string onDevices = " ß’€£æÆœŒøØłŁđĐðÐþÞÿñçž";
+  std::string onDevices = "ß ’€£æÆœŒøØłŁđĐðÐþÞÿñçž";
   for (char letter = '!'; letter <= '~'; letter++) onDevices += letter;
-  EXPECT_EQ(cleanName(onDevices + "Ж\n", 200), onDevices) << "only what no screen can show is refused";
+  EXPECT_EQ(cleanName("  " + onDevices + "Ж\n", 200), onDevices) << "only what no screen can show is refused";
 }
 
 namespace {

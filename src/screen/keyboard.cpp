@@ -29,7 +29,8 @@ std::string cleanName(std::string_view typed, int longest) {
   std::string clean;
   while (!typed.empty()) {
     const std::string_view letter = firstCharacters(typed, 1);
-    if (art::text().has(letter) && art::display().has(letter)) clean += letter;
+    const bool seen = letter != " " || !clean.empty();  // whoever hurries here by Space has not begun to write
+    if (seen && art::text().has(letter) && art::display().has(letter)) clean += letter;
     typed.remove_prefix(letter.size());
   }
   return std::string(firstCharacters(clean, longest));
@@ -59,7 +60,7 @@ void obj_Teclado_Virtual::destroyed() {
 }
 
 void obj_Teclado_Virtual::append(std::string_view character) {
-  if (characters(*typing.text) < typing.longest) *typing.text += character;
+  *typing.text = cleanName(*typing.text + std::string(character), typing.longest);
 }
 
 void obj_Teclado_Virtual::draw(Canvas& canvas) { canvas.draw(art::sprite("spr_Keyboard"), 0, x, y); }
