@@ -26,6 +26,7 @@ namespace {
 
 namespace fs = std::filesystem;
 constexpr int storage = 6, shop = 8, outside = 57;
+constexpr int hurried[] = {4, 8, 13, 19, 25};  // frames between the taps of somebody who does not read
 
 class GameTest : public Play {
  protected:
@@ -353,7 +354,8 @@ TEST_F(GameTest, LinesAreSaidOneAfterAnother) {
   key(Key::Space);
   EXPECT_TRUE(shownLine()->IsAsking);
   // Whoever reads on by Space or taps must not answer a question that nobody has read.
-  for (int i = 0; i < 9; i++) frames(8), i % 2 ? key(Key::Space) : tap(100, 268);
+  for (const int pause : hurried)
+    for (int i = 0; i < 9; i++) frames(pause), i % 2 ? key(Key::Space) : tap(100, 268);
   point(InputEvent::press, 100, 268);
   frames(readingPause);
   point(InputEvent::release, 100, 268);
@@ -398,7 +400,8 @@ TEST_F(GameTest, QuestionsWaitUntilTheyCanBeRead) {
   onYes(evolveNow, [&] { evolved++; });
   askYesNo(evolveNow);
   EXPECT_FALSE(askYesNo(exitGame));
-  for (int i = 0; i < 9; i++) frames(8), key(Key::Enter);
+  for (const int pause : hurried)
+    for (int i = 0; i < 9; i++) frames(pause), i % 2 ? key(Key::Enter) : tap(203, 199);
   point(InputEvent::press, 203, 199);
   frames(readingPause);
   point(InputEvent::release, 203, 199);

@@ -290,7 +290,7 @@ TEST_F(Newcomer, MayBeImpatient) {
   for (const double x : {yesX, noX}) {
     global.Tutorial[0] = 3;
     enter(introRoom);
-    for (int taps = 0; taps < 10 && global.Tutorial[0] < 4; taps++) tap(x, answersY);
+    for (int taps = 0; taps < 10 && global.Tutorial[0] < 4; taps++) tap(x, answersY), frames(readingPause);
     EXPECT_GE(global.Tutorial[0], 4);
     EXPECT_EQ(global.AgeEnabled, x == yesX);
   }

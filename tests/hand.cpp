@@ -26,6 +26,7 @@
 namespace {
 
 enum { shellMenu = 5, storage = 6 };
+constexpr int halfASecond = 15;
 
 class HandTest : public Play {
  protected:
@@ -95,7 +96,7 @@ TEST_F(HandTest, TurnsPages) {
   for (int page = firstSpeciesPage + 1; page < firstSpeciesPage + 4; page++) {
     keys({Key::Enter});
     ASSERT_TRUE(arrives(page));
-    frames(readingPause);
+    frames(halfASecond);
   }
 }
 
@@ -121,7 +122,7 @@ TEST_F(HandTest, ComesBackToWhatWasUsed) {
   for (const int left : {4, 3}) {
     keys({Key::Enter, Key::Left, Key::Enter});
     EXPECT_EQ(global.Mitem[rubies], left);
-    frames(readingPause);
+    frames(halfASecond);
     EXPECT_TRUE(isOn(shelf));
   }
 }

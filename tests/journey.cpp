@@ -36,7 +36,7 @@ class Journey : public Travel {
         heard.insert(next->ID);
         ASSERT_NO_FATAL_FAILURE(address(*next));
         while (shownLine()) {
-          if (shownLine()->IsAsking) frames(12);
+          if (shownLine()->IsAsking) frames(readingPause);
           tap(269, shownLine()->IsAsking ? 268 : 240), frames(1);
         }
         ASSERT_TRUE(until([] { return mayTalk() && !exists<obj_Transition>(); }));

@@ -23,8 +23,19 @@ extern std::function<bool()> guideExists;
 extern std::function<void()> placeLessons, lessonDone;
 
 // Whoever taps quickly through a talk must not answer what comes up behind it: a question takes its answer only when
-// nobody has tapped on for half a second.
-constexpr int readingPause = 15;
+// nobody has tapped on for a whole second. Until then its answers are pale.
+constexpr int readingPause = 30;
+class Reading {
+ public:
+  bool done() const { return rested >= readingPause; }
+  void goOn() { rested++; }  // in every frame
+  void disturb() {
+    if (!done()) rested = 0;
+  }
+
+ private:
+  int rested = 0;
+};
 
 constexpr Colour pressedTint = 0xff6a6a6a;
 

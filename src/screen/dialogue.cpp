@@ -5,7 +5,6 @@
 
 #include "art/art.h"
 #include "record/state.h"
-#include "screen/controls.h"
 #include "screen/sound.h"
 #include "screen/text.h"
 #include "tables/portraits.h"
@@ -14,7 +13,7 @@ namespace {
 
 constexpr double boxTop = 234;
 constexpr int lineHeight = 12, textWidth = 430;
-constexpr Colour paleShadow = 0xffd9d9d9, arrowColour = 0xffc58e4a;
+constexpr Colour paleShadow = 0xffd9d9d9, unread = 0xff8f8a84, arrowColour = 0xffc58e4a;
 constexpr std::string_view shownName = "obj_Text", waitingName = "obj_Text_Queued";
 
 TalkBox::Reply reply(std::string_view text) {
@@ -84,15 +83,10 @@ void TalkBox::show() {
 
 int TalkBox::length() const { return characters(message); }
 
-bool TalkBox::answersRead() const { return !IsAsking || rested >= readingPause; }
-void TalkBox::waitForRest() {
-  if (!answersRead()) rested = 0;
-}
-
 void TalkBox::pressAnywhere() {
   if (!shown()) return;
   pressed = answersRead();
-  waitForRest();
+  reading.disturb();
 }
 
 void TalkBox::releaseAnywhere() {
@@ -106,7 +100,7 @@ void TalkBox::keyDown(Key key) {
   if (!shown()) return;
   if (key == Key::Space || key == Key::Enter) {
     if (answersRead() || typing()) clicked = true;
-    waitForRest();
+    reading.disturb();
   }
   if (key == Key::Up || key == Key::Down) responseSelected = key == Key::Down;
 }
@@ -127,7 +121,7 @@ void TalkBox::endStep() {
     loudspeaker().play(talk, true);
 
   const bool read = answersRead();
-  if (!typing()) rested++;
+  if (!typing()) reading.goOn();
   if (!std::exchange(clicked, false)) return;
   constexpr double tooEarly = 2;  // a click that was meant for the line before
   if (!typing() && read)
@@ -179,8 +173,9 @@ void TalkBox::draw(Canvas& canvas) {
   const double answersTop = top + (message.empty() ? 0 : lineHeight);
   for (int i = 0; i < 2; i++) {
     const std::string& label = responses[i].label;
-    write(canvas, left, answersTop + i * lineHeight, i == responseSelected ? "> " + label + " <" : "   " + label,
-          {.colour = black, .shadow = paleShadow});
+    const bool chosen = i == responseSelected && answersRead();
+    write(canvas, left, answersTop + i * lineHeight, chosen ? "> " + label + " <" : "   " + label,
+          {.colour = answersRead() ? black : unread, .shadow = paleShadow});
   }
 }
 

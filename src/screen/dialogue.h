@@ -3,7 +3,7 @@
 #pragma once
 #include <array>
 
-#include "engine/world.h"
+#include "screen/controls.h"
 
 class TalkBox;
 struct SpokenLine;  // of data/dialogue/, see talk/passages.h
@@ -53,15 +53,14 @@ class TalkBox : public Instance {
   void show();
   void close();
   int length() const;
-  bool answersRead() const;
-  void waitForRest();
+  bool answersRead() const { return !IsAsking || reading.done(); }
 
   double textProgress = 0;
   int responseSelected = 0;
   double pointerWas = -1;
   bool clicked = false, pressed = false;
   std::uint64_t since = 0;  // the frame in which it was shown; it first runs in the next
-  int rested = 0;           // for how many frames the answers have stood and nobody tapped
+  Reading reading;          // of its answers
 };
 
 // The line being said just now, if any.

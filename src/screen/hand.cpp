@@ -9,6 +9,7 @@
 namespace {
 
 constexpr int firstPause = 10, nextPause = 4;  // frames between the steps of a held arrow
+constexpr int tapTooMany = 15;                 // for so long it presses nothing when a talk, or a button, has just gone
 constexpr Key arrows[] = {Key::Up, Key::Down, Key::Left, Key::Right};
 constexpr Box screen{0, 0, screenWidth, screenHeight};
 
@@ -106,7 +107,7 @@ void Hand::keyDown(Key key) {
   if (blocked(changingRoom)) return;
   const bool arrow = std::ranges::find(arrows, key) != std::end(arrows);
   if (taken(key)) {
-    if (!arrow) quiet = readingPause;
+    if (!arrow) quiet = tapTooMany;
     return;
   }
   if (arrow) {
@@ -276,7 +277,7 @@ void Hand::step() {
   if (global.CanMoveCam == 0 && !onMap) onMap = known[room().number];
   if (global.CanMoveCam == 1 && onMap) known[room().number] = *std::exchange(onMap, {});
   if (taken(Key::Enter)) {
-    quiet = readingPause;
+    quiet = tapTooMany;
     return;
   }
   for (const Key arrow : arrows) {
@@ -290,7 +291,7 @@ void Hand::step() {
   }
   const bool spoke = thing && quiet > 0;  // and can be spoken to again in a moment
   if (!resting() && !waiting() && !spoke) {
-    if (thing) quiet = readingPause;  // the second tap on a button that has just gone is not for its neighbour
+    if (thing) quiet = tapTooMany;  // the second tap on a button that has just gone is not for its neighbour
     // After "Use" or "Buy" it goes back to what was chosen for that.
     if (thing && thing->onScreen && thing.get() == pressed.get() && before && open(*before))
       rest(*before);

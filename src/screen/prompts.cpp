@@ -80,7 +80,10 @@ void obj_Warning_Yes_No::destroyed() {
 
 void obj_Warning_Yes_No::keyDown(Key key) {
   byKeys = true;
-  if (key == Key::Left || key == Key::Right) yesChosen = key == Key::Left;
+  if (key == Key::Left || key == Key::Right)
+    yesChosen = key == Key::Left;
+  else
+    reading.disturb();
 }
 
 void obj_Warning_Yes_No::draw(Canvas& canvas) {
@@ -96,18 +99,16 @@ void obj_Yes_No_Button::create() {
   sprite = &art::button(yes ? "Yes" : "No", yes ? art::LEAF : art::FIRE, 64, 28);
   look = framed;
   blockedBy = 0;
-  waitForRest();
 }
 
-void obj_Yes_No_Button::waitForRest() {
-  if (!awake) alarm[0] = readingPause;
+bool obj_Yes_No_Button::ready() {
+  const auto* prompt = first<obj_Warning_Yes_No>();
+  return prompt && prompt->reading.done();
 }
 
 // The whole stroke counts: the Enter that closed a line must not answer the question behind it.
 void obj_Yes_No_Button::keyDown(Key key) {
-  if (!means(key)) return;
-  waitForRest();
-  press();
+  if (means(key)) press();
 }
 void obj_Yes_No_Button::keyUp(Key key) {
   if (means(key)) release();
@@ -126,6 +127,7 @@ bool obj_Yes_No_Button::chosen() const {
 }
 
 void obj_Yes_No_Button::draw(Canvas& canvas) {
+  image_alpha = ready() ? 1 : 0.5;
   Control::draw(canvas);
   if (chosen() && first<obj_Warning_Yes_No>()->byKeys) canvas.draw(art::sprite("spr_Hand"), ImClicked, x + 18, y + 6);
 }

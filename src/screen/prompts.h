@@ -29,10 +29,13 @@ class obj_Warning_Yes_No : public Instance {
   // Left and Right choose. Whoever would lose something begins with No, and what holds for ever has to be chosen.
   std::optional<bool> yesChosen = true;
   bool byKeys = false;
+  Reading reading;
 
   void create() override;
   void destroyed() override;
+  void pressAnywhere() override { reading.disturb(); }
   void keyDown(Key key) override;
+  void step() override { reading.goOn(); }
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override { tell("ID", ID); }
   bool uses(Key) override { return true; }
@@ -44,16 +47,13 @@ class obj_Yes_No_Button : public Control {
   explicit obj_Yes_No_Button(bool yes) : yes(yes) {}
 
   void create() override;
-  void ring(int) override { awake = true; }
   void keyDown(Key key) override;
   void keyUp(Key key) override;
   void draw(Canvas& canvas) override;
-  bool ready() override { return awake; }
+  bool ready() override;
   void act() override;
 
  private:
   bool chosen() const;
   bool means(Key key) const;
-  void waitForRest();
-  bool awake = false;
 };
