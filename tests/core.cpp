@@ -333,6 +333,35 @@ TEST_F(GameTest, RoomsChangeBehindTheirCover) {
   EXPECT_TRUE(saveExists());  // coming home saves
 }
 
+// What is not painted yet may be missing from a covered screen, so nothing at all may show through.
+TEST_F(GameTest, ACoveredScreenIsTheSameWhateverLiesBehind) {
+  struct Wall : Instance {
+    Colour colour = white;
+    bool covered = false;
+    void create() override { lasting = true; }
+    void draw(Canvas& canvas) override {
+      covered = canvas.covered;
+      canvas.rectangle({0, 0, screenWidth, screenHeight}, colour);
+    }
+  };
+  auto& wall = spawn<Wall>();
+  const auto drawn = [&](Colour colour) {
+    Canvas canvas;
+    wall.colour = colour;
+    world.draw(canvas);
+    return canvas.screen.pixels;
+  };
+  for (const int style : {0, 1, 2, 4, 5, 6, 7}) {
+    int covered = 0;
+    for (RoomTransition(style, room().number == shop ? 9 : shop); exists<obj_Transition>(); frames(1)) {
+      const bool same = drawn(0xffc03030) == drawn(0xff30c030);
+      covered += wall.covered;
+      EXPECT_TRUE(same || !wall.covered) << style;
+    }
+    EXPECT_GT(covered, 0) << style;
+  }
+}
+
 TEST_F(GameTest, LinesAreSaidOneAfterAnother) {
   std::vector<int> answered;
   dialogue_responses = [&](Instance&, int answer) {

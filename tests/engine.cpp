@@ -224,7 +224,8 @@ TEST_F(WorldTest, APictureLeavesNothingBehind) {
   EXPECT_EQ(canvas.screen.at(100, 100), black);
 }
 
-// Many new poses at once would stop the game for a moment. Only what moves may wait; a list of icons may not.
+// Many new poses at once would stop the game for a moment. Only what moves may wait; a list of icons may not, unless
+// nobody sees it.
 TEST(Canvas, WhoMovesKeepsTheLastPoseWhenTimeIsShort) {
   Canvas canvas;
   const Sprite strip{"strip", 1, 1, 3, 0, 0, [&](int frame) { return Picture(1, 1, black + 1 + Colour(frame)); }};
@@ -236,6 +237,11 @@ TEST(Canvas, WhoMovesKeepsTheLastPoseWhenTimeIsShort) {
   EXPECT_EQ(seen(1), 1u) << "nothing could take its place";
   EXPECT_EQ(seen(2), 1u);
   EXPECT_EQ(seen(0, {}), 0u);
+  canvas.covered = true;
+  strip.forget();
+  EXPECT_EQ(seen(1, {}), 0u) << "it waits, and what lies there stays";
+  canvas.covered = false;
+  EXPECT_EQ(seen(1, {}), 1u);
   canvas.patience = 1e6;
   EXPECT_EQ(seen(2), 2u);
 }

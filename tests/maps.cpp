@@ -180,6 +180,21 @@ TEST_F(MapTest, AMapWaitsForWhoComesBackFromAFightOnly) {
   EXPECT_EQ(view().x, maps()[0].viewX);
 }
 
+// Painted ahead, the next place changes nothing of the one that is still seen.
+TEST_F(MapTest, APlaceStaysAsItIsWhileTheNextIsPainted) {
+  const auto seen = [&] {
+    Canvas canvas;
+    world.draw(canvas);
+    return canvas.screen.pixels;
+  };
+  open(dinaPlains);
+  const auto before = seen();
+  int pieces = 0;
+  while (whileClosing(maps()[bralkenCity].room)) pieces++;
+  EXPECT_GT(pieces, 20) << "each takes a moment";
+  EXPECT_EQ(seen(), before);
+}
+
 TEST_F(MapTest, OneDragsThroughTheMapAndStaysInside) {
   open(0);
   const double x = view().x;

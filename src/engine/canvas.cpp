@@ -64,15 +64,17 @@ void Canvas::clip(Box box) {
 
 void Canvas::clear() {
   std::ranges::fill(screen.pixels, black);
-  painted = 0;
+  painted = 0, covered = false;
 }
 
-const Picture& Canvas::pictureOf(const Sprite& sprite, int frame, bool moves) {
-  if (const Picture* last = moves && painted > patience ? sprite.atHand(frame) : nullptr) return *last;
+const Picture* Canvas::pictureOf(const Sprite& sprite, int frame, bool moves) {
+  constexpr int unseen = 4;  // times as long: a screen that nobody sees has little else to do
+  if (painted > patience * (covered ? unseen : 1) && (moves || covered))
+    if (const Picture* last = sprite.atHand(frame); last || covered) return last;
   const auto begun = std::chrono::steady_clock::now();
   const Picture& picture = sprite.frame(frame);
   painted += std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begun).count();
-  return picture;
+  return &picture;
 }
 
 void Canvas::draw(const Sprite& sprite, int frame, double x, double y, const Look& look) {
@@ -82,8 +84,8 @@ void Canvas::draw(const Sprite& sprite, int frame, double x, double y, const Loo
   if (screenX(x) + reach < 0 || screenX(x) - reach > screenWidth || screenY(y) + reach < 0 ||
       screenY(y) - reach > screenHeight)
     return;
-  const Picture& picture = pictureOf(sprite, frame, look.moves);
-  put(picture, {0, 0, double(picture.width), double(picture.height)}, sprite.originX, sprite.originY, x, y, look);
+  if (const Picture* picture = pictureOf(sprite, frame, look.moves))
+    put(*picture, {0, 0, double(picture->width), double(picture->height)}, sprite.originX, sprite.originY, x, y, look);
 }
 
 void Canvas::draw(const Picture& picture, double x, double y, const Look& look) {

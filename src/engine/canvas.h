@@ -24,6 +24,7 @@ class Canvas {
   // For how many milliseconds new pictures may be painted while one screen is drawn. After that, whoever moves keeps
   // the last pose until the next screen: that is not seen, while a game that stops for a moment is.
   double patience = 1e6;
+  bool covered = false;  // nothing of this screen will be seen, so every new picture may wait
   void clear();
 
   // Maps what is drawn: the room's point at the screen's corner, and the size of a room pixel on the screen.
@@ -56,7 +57,7 @@ class Canvas {
   static void lay(Colour& below, Colour above);
 
  private:
-  const Picture& pictureOf(const Sprite& sprite, int frame, bool moves);
+  const Picture* pictureOf(const Sprite& sprite, int frame, bool moves);
   void put(const Picture& picture, Box part, double pivotX, double pivotY, double x, double y, const Look& look);
   void run(int y, double from, double to, Colour colour);  // one row, in screen coordinates
 

@@ -36,9 +36,13 @@ bool inSight(const Instance& one) {
 bool covered(const Instance& one, double x, double y) {
   for (const Control& over : all<Control>()) {
     if (!over.onScreen || over.depth >= one.depth || !over.sprite) continue;
-    const Box plate = over.sprite->box(int(over.image_index));
-    if (x >= over.x + plate.left && x < over.x + plate.right && y >= over.y + plate.top && y < over.y + plate.bottom)
-      return true;
+    const auto on = [&](const Box& plate) {
+      return x >= over.x + plate.left && x < over.x + plate.right && y >= over.y + plate.top &&
+             y < over.y + plate.bottom;
+    };
+    const Sprite& its = *over.sprite;  // whose visible part is known only once it is painted
+    const double left = -its.originX, top = -its.originY;
+    if (on({left, top, left + its.width, top + its.height}) && on(its.box(int(over.image_index)))) return true;
   }
   return false;
 }

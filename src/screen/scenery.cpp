@@ -17,7 +17,7 @@ void Backdrop::draw(Canvas& canvas) {
       if (!overlap({left, top, left + width, top + picture.height},
                    {view().x, view().y, view().x + view().width, view().y + view().height}))
         continue;
-      canvas.draw(picture.frame(frame), mirrored ? left + width : left, top == 0 ? 0 : top + picture.height,
+      canvas.draw(picture, frame, mirrored ? left + width : left, top == 0 ? 0 : top + picture.height,
                   {.xscale = mirrored ? -1. : 1., .yscale = top == 0 ? 1. : -1.});
     }
   }

@@ -1,5 +1,7 @@
 #include "screen/transition.h"
 
+#include <chrono>
+
 #include "art/art.h"
 #include "engine/files.h"
 #include "record/save.h"
@@ -9,7 +11,9 @@
 
 namespace {
 
-constexpr int lastPictureFrame = 12;  // the swirl and the gate are closed in this frame
+constexpr int lastPictureFrame = 12;                                // the swirl and the gate are closed in this frame
+constexpr double closed[] = {.625, .67, .67, 2, .67, 1, .75, .67};  // by style: from here on nothing is seen behind it
+constexpr auto moment = std::chrono::milliseconds(12);              // in each frame, for painting ahead
 
 void change(int style, int room, bool forGood) {
   if (exists<obj_Transition>() || restartPending()) return;
@@ -25,12 +29,15 @@ void change(int style, int room, bool forGood) {
 
 }  // namespace
 
+bool (*whileClosing)(int) = [](int) { return false; };
+
 void RoomTransition(int style, int room) { change(style, room, false); }
 void leaveForGood(int style, int room) { change(style, room, true); }
 
 void obj_Transition::create() {
   lasting = true;
   onScreen = true;
+  depth = 1e9;  // it tells the canvas before anything else is drawn
   // Somebody may have hatched or grown at home, and the player may close the program wherever they go now.
   if (room().number == mainRoom) autosave();
 }
@@ -42,7 +49,7 @@ void obj_Transition::beginStep() {
   if (type == 4 || type == 5) transSpeed = 0.06;
   if (leading == 0) {
     percent = std::min(1., percent + transSpeed);
-    if (percent < 1) return;
+    if (percent < 1) return prepare();
     global.scrollPerc = 0;
     leading = 1;
     if (type == 4) type = 7;
@@ -55,6 +62,12 @@ void obj_Transition::beginStep() {
   if (percent <= 0) destroy();
 }
 
+void obj_Transition::prepare() const {
+  const auto begun = std::chrono::steady_clock::now();
+  while (whileClosing(target) && std::chrono::steady_clock::now() - begun < moment) {
+  }
+}
+
 void obj_Transition::saveOnArrival() {
   if (!canSave || global.NPC_battle_stage != 0) return;
   const bool back = (target == challengeBoard || target == endlessTower) && global.PreviousRoom == target;
@@ -63,7 +76,10 @@ void obj_Transition::saveOnArrival() {
   autosave();
 }
 
+void obj_Transition::draw(Canvas& canvas) { canvas.covered = percent >= closed[type]; }
+
 void obj_Transition::drawOverlay(Canvas& canvas) {
+  canvas.covered = false;
   constexpr double width = screenWidth, height = screenHeight;
   const auto cover = [&](Colour colour) { canvas.rectangle({0, 0, width, height}, colour, 1.5 * percent); };
   const auto stretched = [&](std::string_view name) {

@@ -1,6 +1,7 @@
 #include "world/maps.h"
 
 #include "record/state.h"
+#include "screen/transition.h"
 #include "tables/data.h"
 #include "tables/rooms.h"
 #include "tables/table.h"
@@ -174,6 +175,10 @@ bool inView(const Box& box) {
 }
 
 void addMaps(World& world) {
+  whileClosing = [](int room) {
+    const Map* map = mapOfRoom(room);
+    return map && paintAhead(*map);
+  };
   for (const Map& map : maps())
     world.add({.number = map.room,
                .name = std::string(roomFacts(map.room).name),

@@ -13,12 +13,33 @@ namespace {
 
 // ---- the ground
 
-// The picture of the place that is open. Its memory serves the next place again.
+// The picture of a place, which may still be unfinished.
+struct Land {
+  const Map* map = nullptr;
+  art::ground::Ground ground = {};
+  std::function<bool()> goOn = {};  // empty once it is done
+  std::size_t things = 0;           // so many of its spots have their pictures
+};
+
+// Two are kept, so that one is painted while the other is seen. Who has been asked for last stays.
+Land& landOf(const Map& map) {
+  static std::array<Land, 2> lands;
+  static int last = 0;
+  if (lands[last].map != &map) last = 1 - last;
+  Land& land = lands[last];
+  if (land.map != &map) {
+    land.map = &map, land.things = 0;
+    land.goOn = art::ground::painting(land.ground, map.theme, map.ground, map.id);
+  }
+  return land;
+}
+
 const art::ground::Ground& groundOf(const Map& map) {
-  static art::ground::Ground ground;
-  static int painted = -1;
-  if (painted != map.id) art::ground::paint(ground, map.theme, map.ground, painted = map.id);
-  return ground;
+  Land& land = landOf(map);
+  while (land.goOn && land.goOn()) {
+  }
+  land.goOn = nullptr;
+  return land.ground;
 }
 
 // Water and lava have two pictures that take turns.
@@ -198,9 +219,10 @@ void drawSmoke(Canvas& canvas, double x, double y) {
 
 constexpr double trunkBelow = 36;  // so much lower than a treetop its trunk meets the ground
 
+std::string_view pictureOf(const Spot& spot) { return spot.name.empty() ? spot.kind : spot.name; }
+
 // People, monsters and whatever the town builds come from elsewhere.
 void place(const Spot& spot, const Map& map) {
-  const std::string_view name = spot.name.empty() ? spot.kind : spot.name;
   for (const Fruit& fruit : fruits)
     if (spot.kind == fruit.tree) return void(spawn<FruitTree>(spot.x, spot.y, fruit));
   if (spot.kind == "fountain") return void(spawn<obj_Fountain>(spot.x, spot.y));
@@ -209,7 +231,7 @@ void place(const Spot& spot, const Map& map) {
                                             "building", "villageprop", "banana",  "beside"};
   if (spot.kind == "treetop02") spawn<Scenery>(spot.x, spot.y + trunkBelow, "trunk");
   if (std::ranges::find(elsewhere, spot.kind) == std::end(elsewhere))
-    spawn<Scenery>(spot.x, spot.y, name, frameOf(spot, map));
+    spawn<Scenery>(spot.x, spot.y, pictureOf(spot), frameOf(spot, map));
 }
 
 }  // namespace
@@ -278,6 +300,17 @@ bool hidden(const Instance& one) {
     if (tip.foot > one.y && x >= tip.x && x < tip.x + tip.picture.width && y >= tip.y && y < tip.y + tip.picture.height)
       return true;
   return false;
+}
+
+bool paintAhead(const Map& map) {
+  Land& land = landOf(map);
+  if (land.goOn) {
+    if (!land.goOn()) land.goOn = nullptr;
+    return true;
+  }
+  if (land.things == map.spots.size()) return false;
+  art::sprite(pictureOf(map.spots[land.things++]));
+  return true;
 }
 
 void placeScenery(const Map& map) {

@@ -35,3 +35,4 @@ void drawShadow(Canvas& canvas, double x, double y, double wide);
 bool hidden(const Instance& one);
 
 void placeScenery(const Map& map);
+bool paintAhead(const Map& map);  // the next piece of what will be seen there; false when all is painted

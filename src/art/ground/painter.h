@@ -50,7 +50,7 @@ class Painter {
  public:
   Painter(Ground& ground, const Theme& theme, const Rows& rows, int seed);
 
-  void paint();
+  bool goOn();  // with the next portion of the work; false when that was the last
 
  private:
   struct Plant {
@@ -89,8 +89,8 @@ class Painter {
     material[i] = Byte(itsMaterial), light[i] = Byte(itsLight);
   }
 
-  void findKinds();
-  void shadeRows();
+  using Sweep = std::function<void(int line)>;  // what is done line by line, and may pause between two of them
+  Sweep findKinds(), shadeRows(), colour();
   void shadeBank(int x, int y);
   void shadeHigh(int x, int y, float patch, Column& column);
   void shadeFront(int x, int y, int up, int down, bool overhung);
@@ -98,7 +98,6 @@ class Painter {
   void shadeGround(int x, int y, float patch, int dusk, float heat, bool calm);
   int borderLight(int x, int y, Byte is) const;
   void mixColours();
-  void colour();
   bool isCalm(int i, int j) const;
   bool isSeam(int x, int y) const;
   Colour water(int x, int y, std::size_t i, int frame) const;
@@ -125,6 +124,8 @@ class Painter {
   const Theme& theme;
   const Rows& rows;
   const int seed, width, height;
+  Sweep sweep;
+  int line = height, next = 0;  // of the sweep; the step that follows it
   // Open water has neither light nor material: until its colours are made, these are its depth and the way to the
   // northern bank.
   Byte *kind, *material, *light;

@@ -526,27 +526,25 @@ std::span<const Thing> things() { return all; }
 const Sprite* thingSprite(std::string_view name) {
   static std::map<std::string, Sprite, std::less<>> made;  // each when it is first asked for
   if (const auto found = made.find(name); found != made.end()) return &found->second;
-  if (const Thing* thing = thingCalled(name)) {
-    int width = thing->width, height = thing->height;
-    const auto first = std::make_shared<Picture>();  // painted to see how large it is
-    if (!width) *first = thing->paint(0), width = first->width, height = first->height;
-    const auto paint = [=](int frame) {  // all frames stand on the same point
-      Picture picture = frame || first->pixels.empty() ? thing->paint(frame) : std::move(*first);
-      if (picture.width == width && picture.height == height) return picture;
-      Picture whole(width, height);
-      copy(whole, picture, (width - picture.width) / 2, height - picture.height);
-      return whole;
-    };
-    return &(made[std::string(name)] =
-                 Sprite(std::string(name), width, height, thing->frames, thing->way == Thing::corner ? 0 : width / 2,
-                        thing->way == Thing::corner ? 0 : height - 1, paint));
-  }
+  const Thing* thing = thingCalled(name);
   const auto building = std::ranges::find(buildings(), name, &Building::name);
-  if (building == buildings().end()) return nullptr;
-  const Picture first = paintBuilding(*building, whole);
-  return &(made[std::string(name)] =
-               Sprite(std::string(name), first.width, first.height, 3, first.width / 2, first.height - 3,
-                      [building](int frame) { return paintBuilding(*building, BuildingFrame(frame)); }));
+  if (!thing && building == buildings().end()) return nullptr;
+  const auto paintFrame = [=](int frame) {
+    return thing ? thing->paint(frame) : paintBuilding(*building, BuildingFrame(frame));
+  };
+  int width = thing ? thing->width : 0, height = thing ? thing->height : 0;
+  const auto first = std::make_shared<Picture>();  // painted to see how large it is
+  if (!width) *first = paintFrame(0), width = first->width, height = first->height;
+  const auto paint = [=](int frame) {  // all frames stand on the same point
+    Picture picture = frame || first->pixels.empty() ? paintFrame(frame) : std::move(*first);
+    if (picture.width == width && picture.height == height) return picture;
+    Picture whole(width, height);
+    copy(whole, picture, (width - picture.width) / 2, height - picture.height);
+    return whole;
+  };
+  const bool corner = thing && thing->way == Thing::corner;
+  return &(made[std::string(name)] = Sprite(std::string(name), width, height, thing ? thing->frames : 3,
+                                            corner ? 0 : width / 2, corner ? 0 : height - (thing ? 1 : 3), paint));
 }
 
 Thing::Way wayOf(std::string_view name) {
