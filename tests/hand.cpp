@@ -214,6 +214,18 @@ TEST_F(HandTest, CarriesAMealToAWalkingPartner) {
   hold(Key::Enter, false);
   EXPECT_EQ(global.Mitem[Item::smallMeat], 1);
   EXPECT_EQ(pet.acao, obj_Zuvo::eating);
+
+  // The way out waits until it has swallowed, and is forgotten when the player does something else.
+  constexpr double deviceX = 37, buttonsY = 265;
+  tap(deviceX, buttonsY);
+  tap(269, 20);
+  EXPECT_FALSE(arrives(shellMenu));
+  pet.react(obj_Zuvo::eating, 0);
+  tap(deviceX, buttonsY);
+  frames(5);
+  EXPECT_FALSE(exists<obj_Transition>());
+  EXPECT_TRUE(arrives(shellMenu));
+  EXPECT_LT(active().fome, 250) << "it has had its meal";
 }
 
 TEST_F(HandTest, OpensTheStatsWhereTheyAreDrawn) {

@@ -12,10 +12,8 @@
 namespace {
 constexpr int trainingOpens = 20, allOpen = 31;
 
-bool petMayLeave() {
-  const auto* pet = first<obj_Zuvo>();
-  return pet && pet->mayLeave();
-}
+constexpr double patience = 75;  // frames: a meal, and the joy over it
+constexpr Colour notYet = 0xff7a7a8c;
 }  // namespace
 
 struct MainButtonRow {
@@ -58,6 +56,15 @@ void placeMainButtons() {
 
 // ---- the way to other screens
 
+void WayOut::act() { alarm[0] = patience; }
+
+void WayOut::step() {
+  const auto* pet = first<obj_Zuvo>();
+  if (!alarm.running(0) || !pet || !pet->mayLeave() || blocked(blockedBy)) return;
+  alarm[0] = -1;
+  leave();
+}
+
 void obj_MainButtons::create() {
   onScreen = true;
   depth = -200;
@@ -68,8 +75,7 @@ void obj_MainButtons::create() {
 
 bool obj_MainButtons::ready() { return global.Tutorial[1] >= row.lesson; }
 
-void obj_MainButtons::act() {
-  if (!petMayLeave()) return;
+void obj_MainButtons::leave() {
   PlaySoundFX("snd_Click01");
   if (const Warning refusal = row.refusal ? row.refusal(active()) : Warning::none; refusal != Warning::none)
     return warn(refusal);
@@ -79,7 +85,8 @@ void obj_MainButtons::act() {
 
 void obj_MainButtons::draw(Canvas& canvas) {
   if (blocked(talking)) return;  // only their upper rims would look out over the words
-  canvas.draw(ImClicked ? art::sprite("spr_MainButtons_SEL_ENG") : *sprite, row.face, x, y);
+  canvas.draw(down() ? art::sprite("spr_MainButtons_SEL_ENG") : *sprite, row.face, x, y,
+              {.blend = ready() ? white : notYet});
 }
 
 // ---- zoom and manual save
@@ -132,15 +139,11 @@ void obj_CloseGame_Button::pointerLeave() {
 // The open stats panel lies over it.
 bool obj_CloseGame_Button::ready() { return global.StatsAberto != 1; }
 
-void obj_CloseGame_Button::act() {
-  if (petMayLeave()) ask();
-}
-
 void obj_CloseGame_Button::keyUp(Key key) {
-  if (key == Key::Escape && !blocked(blockedBy)) ask();
+  if (key == Key::Escape && !blocked(blockedBy)) leave();
 }
 
-void obj_CloseGame_Button::ask() {
+void obj_CloseGame_Button::leave() {
   global.CamMulti = 1;
   askYesNo(exitGame);
   PlaySoundFX("snd_Click01");

@@ -30,18 +30,31 @@ class obj_Zuvo_Info : public Control {
   double YY = 0;  // how far it is down, 0 to 207
 };
 
+// Leads out of the room. A partner that still chews or sulks is not cut short: the button stays down until it is done,
+// unless the player thinks of something else.
+class WayOut : public Control {
+ public:
+  void pressAnywhere() override { alarm[0] = -1; }
+  void act() override;
+  void step() override;
+  bool down() const override { return ImClicked || alarm.running(0); }
+
+ protected:
+  virtual void leave() = 0;
+};
+
 struct MainButtonRow;
 
 // One of the six pictures along the bottom.
-class obj_MainButtons : public Control {
+class obj_MainButtons : public WayOut {
  public:
   explicit obj_MainButtons(const MainButtonRow& row) : row(row) {}
   void create() override;
   bool ready() override;
-  void act() override;
   void draw(Canvas& canvas) override;
 
  private:
+  void leave() override;
   const MainButtonRow& row;
 };
 
@@ -59,7 +72,7 @@ class obj_Side_Buttons : public Control {
 };
 
 // Asks whether to end the program; so does Escape.
-class obj_CloseGame_Button : public Control {
+class obj_CloseGame_Button : public WayOut {
  public:
   void create() override;
   void pointerEnter() override { image_index = 1; }
@@ -67,10 +80,9 @@ class obj_CloseGame_Button : public Control {
   void keyUp(Key key) override;
   bool uses(Key key) override { return key == Key::Escape; }
   bool ready() override;
-  void act() override;
 
  private:
-  void ask();
+  void leave() override;
 };
 
 void placeMainButtons();

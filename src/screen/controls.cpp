@@ -45,9 +45,8 @@ void Control::draw(Canvas& canvas) {
 
 void Control::drawPressed(Canvas& canvas, const Sprite& picture, int frame) const {
   Look shown{image_xscale, image_yscale, image_angle, image_alpha, image_blend};
-  if (ImClicked && look == tinted) shown.blend = pressedTint;
-  canvas.draw(picture, ImClicked && look == framed ? frame + 1 : frame, x, ImClicked && look == sunk ? y + 2 : y,
-              shown);
+  if (down() && look == tinted) shown.blend = pressedTint;
+  canvas.draw(picture, down() && look == framed ? frame + 1 : frame, x, down() && look == sunk ? y + 2 : y, shown);
 }
 
 bool onControl() {
