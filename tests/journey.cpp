@@ -511,7 +511,7 @@ TEST_F(Guided, TheBoxLeadsToTheFirstMedal) {
   global.Chal_Lv01[1] = 12;  // only for smaller ones
   global.Chal_Lv01[2] = 5;
   EXPECT_EQ(wayOnwards()[0].telling.thing, "Bird Challenge I");
-  partner.level = 7;  // those are as strong
+  partner.level = 6;  // those are as strong
   EXPECT_NE(wayOnwards()[0].words, "hint challenge");
 }
 

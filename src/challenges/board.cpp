@@ -18,6 +18,7 @@
 #include "screen/toasts.h"
 #include "screen/transition.h"
 #include "tables/items.h"
+#include "tables/quests.h"
 #include "tables/rooms.h"
 
 namespace {
@@ -71,7 +72,8 @@ void drawOffers(int rank, Cells<1, 2>& offers) {
 }  // namespace
 
 const Challenge* challengeToWin() {
-  constexpr int ahead = 2;  // so many levels win nine such chains of ten
+  constexpr int ahead = 1;  // so many levels win two such chains of three, and nobody tries only once
+  if (!global.quest_finished[Quest::challenges]) return nullptr;
   const Monster& partner = active();
   for (const auto* offers : {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04})
     for (const double id : *offers) {

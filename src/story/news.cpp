@@ -7,7 +7,6 @@
 #include "record/items.h"
 #include "tables/challenges.h"
 #include "tables/items.h"
-#include "tables/quests.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
 #include "talk/people.h"
@@ -70,7 +69,6 @@ class Finds {
   }
 
   void lookAtBoard() {
-    if (!global.quest_finished[Quest::challenges]) return;
     if (const Challenge* one = challengeToWin()) add(challengeBoard, one->id, "challenge", {.thing = one->name});
   }
 
@@ -111,10 +109,8 @@ std::vector<Way> news() {
 std::vector<Way> wayOnwards() {
   constexpr int friendship = 17;
   if (global.quest_finished[friendship] || active().EvoStage < Stage::babyII) return {};
-  const Finds finds;
-  if (newcomer())
-    for (const Find& one : finds.all)
-      if (one.room == challengeBoard) return {one.way};
+  const bool first = newcomer();
+  if (const Challenge* one = first ? challengeToWin() : nullptr) return {{{}, "hint challenge", {.thing = one->name}}};
   // One who has asked for acorns opens the challenges, and those grow in one place only.
   const Person& opener = residents().at(24);
   const Map& acorns = maps()[dinaPlains];
@@ -123,7 +119,8 @@ std::vector<Way> wayOnwards() {
     ways[0].words = "hint acorns";
     if (!global.MapUnlocked[acorns.id]) ways = waysOn("hint", [&](const Aim& aim) { return aim.map == &acorns; });
   }
-  if (ways.empty()) ways = waysOn("hint");
+  // Later, whoever was met and left standing is not mentioned again.
+  if (ways.empty()) ways = waysOn("hint", [first](const Aim& aim) { return first || !aim.lacks.empty(); });
   // What can be done at once comes before what takes its time.
   std::ranges::stable_sort(ways, {}, [](const Way& way) {
     constexpr std::string_view longer[] = {"strength", "foes", "minutes"};

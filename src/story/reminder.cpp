@@ -101,14 +101,13 @@ void Reminder::create() {
   alarm[0] = 1;
 }
 
-// To look through all that may be new is too much for every frame.
+// The lessons want an answer at once. To look through all that may be new is too much for every frame.
 void Reminder::ring(int) {
-  constexpr double pause = 10;
-  alarm[0] = pause;
-  if (!mayRemind()) return;
-  std::string now = whatToDo();
-  if (now != words) since = World::current().frames;
-  words = std::move(now);
+  constexpr double soon = 5, second = 30;
+  const bool now = mayRemind();
+  alarm[0] = now && global.EnemiesDefeated > 0 ? second : soon;
+  if (!now) return;
+  if (std::string told = whatToDo(); told != words) since = World::current().frames, words = std::move(told);
 }
 
 void Reminder::roomEnd() { leave(where); }

@@ -37,16 +37,25 @@ const Map& huntingGround() {
 struct Line {
   const Map *from = nullptr, *to = nullptr;
 };
+const std::vector<Line>& rails() {
+  static const std::vector<Line> all = [] {
+    std::vector<Line> all;
+    for (const Map& from : maps())
+      for (const Spot& station : from.spotsOf("station"))
+        all.push_back({&from, &maps()[std::size_t(station.number())]});
+    return all;
+  }();
+  return all;
+}
 Line lineTowards(const Map& goal) {
   if (!global.quest_finished[Quest::transport]) return {};
   std::vector<const Map*> way = {&goal};
   for (std::size_t i = 0; i < way.size(); i++)
-    for (const Map& from : maps())
-      for (const Spot& station : from.spotsOf("station")) {
-        if (station.number() != way[i]->id || std::ranges::count(way, &from)) continue;
-        if (open(from)) return {&from, way[i]};
-        way.push_back(&from);
-      }
+    for (const Line& line : rails()) {
+      if (line.to != way[i] || std::ranges::count(way, line.from)) continue;
+      if (open(*line.from)) return line;
+      way.push_back(line.from);
+    }
   return {};
 }
 
