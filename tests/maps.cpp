@@ -10,7 +10,9 @@
 #include "game.h"
 #include "play.h"
 #include "record/state.h"
+#include "screen/dialogue.h"
 #include "screen/transition.h"
+#include "talk/people.h"
 #include "world/camera.h"
 #include "world/daylight.h"
 #include "world/fishing.h"
@@ -211,6 +213,39 @@ TEST_F(MapTest, OneDragsThroughTheMapAndStaysInside) {
   world.input.add({.kind = InputEvent::keyDown, .key = Key::Left});
   frames(2);
   EXPECT_EQ(view().x, room().width - view().width - 16);
+}
+
+// Whoever stands where a drag begins is not meant, be it in a town or on a map. Only an unsteady finger taps them.
+TEST_F(MapTest, ADragNeitherTalksNorOnlyLetsGoOfSomebody) {
+  const auto drag = [this](const Instance& one, double far) {
+    const double x = one.x - view().x, y = one.y - 10 - view().y, before = view().x;
+    point(InputEvent::press, x, y);
+    for (const double gone : {far / 4, far}) point(InputEvent::move, x - gone, y);
+    point(InputEvent::release, x - far, y);
+    return view().x - before;
+  };
+  for (const auto& [map, kind] : {std::pair{logInVillage, "obj_Zuvo_NPC"}, {villageOfOstrevel, "obj_Zuvo_QUEST_NPC"}}) {
+    open(map);
+    const Character* one = nullptr;
+    for (const Character& other : all<Character>())
+      if (other.is(kind)) one = &other;
+    ASSERT_TRUE(one) << kind;
+    while (shownLine()) tap(20, 240), frames(1);  // the welcome
+    view().x = one->x - 200, view().y = one->y - 150;
+    frames(5);
+    EXPECT_GT(drag(*one, 60), 40);
+    EXPECT_FALSE(shownLine()) << kind;
+    drag(*one, 4);
+    EXPECT_TRUE(shownLine()) << kind;
+  }
+
+  open(dinaPlains);
+  for (obj_Zuvo_HUNT& other : all<obj_Zuvo_HUNT>()) other.destroy();
+  auto& creature = spawn<obj_Zuvo_HUNT>(view().x + 200, view().y + 150, 28., 12, 20.);
+  frames(2), drag(creature, 4), frames(1);
+  ASSERT_TRUE(creature.InAnalysis);
+  EXPECT_GT(drag(creature, 60), 40);
+  EXPECT_FALSE(creature.InAnalysis || exists<obj_Transition>());
 }
 
 TEST_F(MapTest, ATapPicksWhatGrows) {

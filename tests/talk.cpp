@@ -174,6 +174,8 @@ TEST_F(PeopleTest, AGiverAsksFightsAndComesHome) {
   EXPECT_EQ(kivruax.balloon(), Character::talks);
   point(InputEvent::press, 20, 250);  // a drag of the map that ends on her
   point(InputEvent::release, 200, 90);
+  EXPECT_EQ(shownLine(), nullptr);
+  tap(200, 90);
   ASSERT_NE(shownLine(), nullptr);
   EXPECT_EQ(global.quest[5], 1);
   read();

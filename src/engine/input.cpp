@@ -1,5 +1,6 @@
 #include "engine/input.h"
 
+#include <cmath>
 #include <utility>
 
 void dropLastCharacter(std::string& text) {
@@ -10,10 +11,15 @@ void dropLastCharacter(std::string& text) {
 std::vector<InputEvent> Input::take() { return std::exchange(waiting, {}); }
 
 void Input::follow(const InputEvent& event) {
+  constexpr double steady = 8;  // pixels
   switch (event.kind) {
-    case InputEvent::move: x = event.x, y = event.y; break;
-    case InputEvent::press: x = event.x, y = event.y, pressed = true; break;
-    case InputEvent::release: x = event.x, y = event.y, pressed = false; break;
+    case InputEvent::press: downX = event.x, downY = event.y, dragged = false; [[fallthrough]];
+    case InputEvent::move:
+    case InputEvent::release:
+      x = event.x, y = event.y;
+      if (event.kind != InputEvent::move) pressed = event.kind == InputEvent::press;
+      dragged |= std::hypot(x - downX, y - downY) >= steady;
+      break;
     case InputEvent::wheel: break;
     case InputEvent::keyDown:
       keys[int(event.key)] = true;

@@ -73,6 +73,7 @@ class Input {
  public:
   double x = 0, y = 0;  // the pointer on the screen
   bool pressed = false;
+  bool dragged = false;  // since it went down last, it has gone further than an unsteady finger does
   std::string typed;  // what was typed since the game last emptied it; Backspace takes a character back
 
   void add(InputEvent event) { waiting.push_back(std::move(event)); }
@@ -84,6 +85,7 @@ class Input {
   void follow(const InputEvent& event);
 
  private:
+  double downX = 0, downY = 0;
   std::vector<InputEvent> waiting;
   std::bitset<std::size_t(Key::count)> keys;
 };

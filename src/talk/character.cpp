@@ -82,7 +82,7 @@ void Character::press() {
 }
 
 void Character::release() {
-  const bool meant = std::exchange(pressed, false) || !manner.pressed;
+  const bool meant = (std::exchange(pressed, false) || !manner.pressed) && !input().dragged;
   if (meant && listens()) talk();
 }
 

@@ -4,9 +4,9 @@
 #include "screen/dialogue.h"
 #include "talk/talk.h"
 
-// How a tap reaches somebody.
+// How a tap reaches somebody. A drag never does: it moves the map.
 struct Manner {
-  bool pressed = true;   // it begins with a press on them; to the others one may also drag the map and let go
+  bool pressed = true;   // it begins with a press on them; of the others only the release is asked
   int lapses = 10;       // frames after which that press is forgotten; 0 never
   bool pauses = true;    // deaf in the frame in which the last word closes, and in four more
   double ripples = 0.4;  // how wide the water moves around them

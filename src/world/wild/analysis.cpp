@@ -11,13 +11,10 @@
 #include "world/wild/picker.h"
 #include "world/wild/wild.h"
 
-void obj_Select_Zuvo_Master::pressAnywhere() { pressedX = input().x, pressedY = input().y; }
-
 void obj_Select_Zuvo_Master::releaseAnywhere() {
   if (global.MouseID != 0) return;
-  constexpr double steady = 8;
-  // Whoever taps a dialogue or the results away means nobody behind them.
-  const bool tapped = roaming() && std::hypot(input().x - pressedX, input().y - pressedY) < steady;
+  // Whoever drags the map, or taps a dialogue or the results away, means nobody behind them.
+  const bool tapped = roaming() && !input().dragged;
   obj_Zuvo_HUNT* nearest = nullptr;
   for (obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>()) {
     one.selected = false;
@@ -41,7 +38,7 @@ void obj_Target_Opponent::create() {
 }
 
 void obj_Target_Opponent::step() {
-  if (!whom) destroy();
+  if (!whom || (input().pressed && input().dragged)) destroy();
 }
 
 void obj_Target_Opponent::destroyed() {

@@ -6,9 +6,5 @@
 class obj_Select_Zuvo_Master : public Instance {
  public:
   void create() override { visible = false; }
-  void pressAnywhere() override;
   void releaseAnywhere() override;
-
- private:
-  double pressedX = 0, pressedY = 0;  // who drags the map away from here means nobody
 };

@@ -96,7 +96,7 @@ class obj_Zuvo_HUNT : public Instance {
 };
 
 // The closer look: name, strength and nature of one creature, and a ring that turns behind it. It holds the pointer for
-// as long as it is open; the next tap closes it.
+// as long as it is open; the next tap closes it, or a drag, which then moves the map.
 class obj_Target_Opponent : public Instance {
  public:
   explicit obj_Target_Opponent(obj_Zuvo_HUNT& whom) : whom(whom) {}
