@@ -432,6 +432,11 @@ TEST_F(ItemTest, AMerchantServesUntilTheFarewell) {
   EXPECT_EQ(count<AmountArrow>() + count<obj_store_items>(), 0);
   EXPECT_EQ(global.CanMoveCam, 1);
   EXPECT_EQ(said, (std::vector{Shop::greeting, Shop::noMoney, Shop::farewell}));
+
+  openShop(stall);
+  frames(2);
+  tapOn(named("obj_Close_Shop"));
+  EXPECT_EQ(said.back(), Shop::farewellForNothing);
 }
 
 TEST_F(ItemTest, CraftingTakesAllItAsksOrNothing) {

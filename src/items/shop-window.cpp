@@ -62,7 +62,7 @@ class ShopWindow : public Counter {
  private:
   void leave() {
     leaving = true;
-    shop.says(Shop::farewell);
+    shop.says(shop.dealt ? Shop::farewell : Shop::farewellForNothing);
   }
   void drawMaterials(Canvas& canvas) const;
   void drawWares(Canvas& canvas) const;

@@ -82,6 +82,7 @@ Ware crafted(int item) {
 
 bool strike(Shop& shop, Ware ware, int count) {
   if (!(shop.fromPlayer ? sell(ware, count) : buy(shop, ware, count))) return false;
+  shop.dealt = true;
   for (Ware& one : shop.wares)
     if (one.item == ware.item && one.stock) *one.stock -= count;
   auto& text = spawn<obj_bought_text>(525, 25);

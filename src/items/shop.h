@@ -28,7 +28,7 @@ Ware forSale(int item, double times = 1);  // at its usual price, or so many tim
 Ware crafted(int item);                    // for an eighth of its price and what its recipe asks
 
 struct Shop {
-  enum Word { greeting, noMoney, noMaterials, farewell };
+  enum Word { greeting, noMoney, noMaterials, farewell, farewellForNothing };  // the last: nothing was bought
 
   std::string name{};
   int keeper = 0;  // the species behind the counter
@@ -38,6 +38,7 @@ struct Shop {
 
   double* purse = &global.Money;  // or the cores, or Leader Essence
   bool fromPlayer = false;        // it is the player who sells
+  bool dealt = false;             // at least once
   // Where it is not a thing for the bag that the player gets.
   std::function<void(const Ware&)> handOver{};
 

@@ -1,4 +1,6 @@
 // Those who sell and make things: keepers of the shops in the towns, and merchants whose stalls turn up on the maps.
+#include <algorithm>
+
 #include "art/art.h"
 #include "items/shop.h"
 #include "leaders/leaders.h"
@@ -24,9 +26,14 @@ struct Voice {
 std::function<void(Shop::Word)> speaks(Instance& keeper, Voice voice) {
   return [who = Ref<Instance>(keeper), voice = std::move(voice)](Shop::Word word) {
     constexpr std::string_view words[] = {" greeting", " no money", " missing", " farewell"};
-    for (const std::string& name : {voice.own, voice.neighbour})
-      if (const std::string passage = name + std::string(words[word]); who && isSaid(passage))
-        return say(*who, passage);
+    const auto tell = [&](std::string_view what) {
+      for (const std::string& name : {voice.own, voice.neighbour})
+        if (const std::string passage = name + std::string(what); who && isSaid(passage))
+          return say(*who, passage), true;
+      return false;
+    };
+    if (word != Shop::farewellForNothing || !tell(" farewell, nothing bought"))
+      tell(words[std::min(word, Shop::farewell)]);
   };
 }
 
@@ -213,7 +220,7 @@ class obj_Vendedor : public Character {
       }
     shop.says = [this, usual = speaks(*this, {'M' + std::to_string(int(ID)), 'S' + std::to_string(merchant.shop)})](
                     Shop::Word word) {
-      if (word != Shop::farewell || !merchant.once.holds()) return usual(word);
+      if (word < Shop::farewell || !merchant.once.holds()) return usual(word);
       merchant.then();
       say(*this, merchant.words);
     };
