@@ -1,6 +1,8 @@
 // needs: game
 // The board of challenges, a chain of fights from the fee to the medal, and the medals.
 
+#include "challenges/challenges.h"
+
 #include <set>
 
 #include "battle/finish.h"
@@ -80,6 +82,23 @@ TEST_F(ChallengeTest, OffersFollowTheRules) {
     for (const auto& [rank, pair] : offers()) seen.insert(pair.begin(), pair.end());
   }
   EXPECT_EQ(seen.size(), allChallenges().size());
+}
+
+// As soon as the board is open, whoever has no medal yet finds one on it that the partner can win, or soon can.
+TEST_F(ChallengeTest, AFirstMedalIsAlwaysWithinReach) {
+  global.quest_finished[16] = 1;
+  for (int i = 0; i < 200; i++) {
+    active().level = 6;
+    drawChallengeOffers();
+    EXPECT_EQ(challengeToWin(), nullptr);
+    active().level = 8;
+    const Challenge* easy = challengeToWin();
+    ASSERT_NE(easy, nullptr);
+    for (const ChallengeOpponent& foe : easy->opponents) EXPECT_LE(foe.level, 6);
+  }
+  active().level = 1;
+  drawChallengeOffers();
+  EXPECT_EQ(challengeToWin(), nullptr) << "there is none for everybody";
 }
 
 TEST_F(ChallengeTest, ACardRefusesInOrder) {

@@ -511,8 +511,8 @@ TEST_F(Guided, TheBoxLeadsToTheFirstMedal) {
   global.Chal_Lv01[1] = 12;  // only for smaller ones
   global.Chal_Lv01[2] = 5;
   EXPECT_EQ(wayOnwards()[0].telling.thing, "Bird Challenge I");
-  partner.level = 6;  // those are as strong
-  EXPECT_NE(wayOnwards()[0].words, "hint challenge");
+  partner.level = 7;  // they are nearly as strong
+  EXPECT_EQ(wayOnwards()[0].words, "hint challenge later");
 }
 
 // One save, from the first word of the old wanderer on.

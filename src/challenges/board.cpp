@@ -71,8 +71,10 @@ void drawOffers(int rank, Cells<1, 2>& offers) {
 
 }  // namespace
 
-const Challenge* challengeToWin() {
-  constexpr int ahead = 1;  // so many levels win two such chains of three, and nobody tries only once
+bool newcomer() { return std::ranges::count(global.medal, 1) == 0; }
+
+const Challenge* challengeToWin(int levelsLater) {
+  constexpr int ahead = 2;  // so many levels win most of such chains
   if (!global.quest_finished[Quest::challenges]) return nullptr;
   const Monster& partner = active();
   for (const auto* offers : {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04})
@@ -80,7 +82,7 @@ const Challenge* challengeToWin() {
       const Challenge* one = challenge(int(id));
       if (!one || global.medal[id] == 1 || global.Money < one->fee || !meetsRestriction(one->restriction)) continue;
       const auto weaker = [&](const ChallengeOpponent& foe) {
-        return foe.level + ahead <= partner.level && foe.stage <= partner.EvoStage;
+        return foe.level + ahead <= partner.level + levelsLater && foe.stage <= partner.EvoStage;
       };
       if (std::ranges::all_of(one->opponents, weaker)) return one;
     }
@@ -92,6 +94,10 @@ void drawChallengeOffers() {
   drawOffers(2, global.Chal_Lv02);
   drawOffers(3, global.Chal_Lv03);
   drawOffers(4, global.Chal_Lv04);
+  // Nobody waits long for a first medal: one that is or comes within reach is on offer, unless all are too hard.
+  constexpr int soon = 2;
+  const bool waits = global.quest_finished[Quest::challenges] && newcomer();
+  for (int tries = 100; waits && tries > 0 && !challengeToWin(soon); tries--) drawOffers(1, global.Chal_Lv01);
 }
 
 void buildChallengeBoard() {

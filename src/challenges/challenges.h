@@ -5,5 +5,7 @@
 struct Challenge;
 
 void addChallengeRooms(World& world);
-// One on offer whose medal is still missing and whom the partner can beat; nullptr when there is none.
-const Challenge* challengeToWin();
+bool newcomer();  // still without a medal
+// One on offer whose medal is still missing and which the partner can win, now or some levels later; nullptr when there
+// is none.
+const Challenge* challengeToWin(int levelsLater = 0);

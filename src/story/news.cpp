@@ -96,8 +96,6 @@ bool isNew(const Find& one, const Finds& finds) {
 
 }  // namespace
 
-bool newcomer() { return std::ranges::count(global.medal, 1) == 0; }
-
 std::vector<Way> news() {
   const Finds finds;
   std::vector<Way> told;
@@ -110,7 +108,9 @@ std::vector<Way> wayOnwards() {
   constexpr int friendship = 17;
   if (global.quest_finished[friendship] || active().EvoStage < Stage::babyII) return {};
   const bool first = newcomer();
-  if (const Challenge* one = first ? challengeToWin() : nullptr) return {{{}, "hint challenge", {.thing = one->name}}};
+  constexpr int soon = 5;  // levels
+  const Challenge *now = challengeToWin(), *later = now ? now : challengeToWin(soon);
+  if (first && later) return {{{}, now ? "hint challenge" : "hint challenge later", {.thing = later->name}}};
   // One who has asked for acorns opens the challenges, and those grow in one place only.
   const Person& opener = residents().at(24);
   const Map& acorns = maps()[dinaPlains];

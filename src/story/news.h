@@ -2,7 +2,6 @@
 #pragma once
 #include "talk/way.h"
 
-bool newcomer();                // still without a medal
 std::vector<Way> news();        // the most useful first
 std::vector<Way> wayOnwards();  // while there are none: who is in the middle of the story always has an aim
 void leave(int room);           // he has seen what waits there

@@ -2,6 +2,7 @@
 
 #include "art/art.h"
 #include "art/interface/panels.h"
+#include "challenges/challenges.h"
 #include "pet/care.h"
 #include "pet/pet.h"
 #include "pet/toys.h"

@@ -184,6 +184,9 @@ void addVillagePeople() {
                 RoomTransition(1, room().number);
               });
             }}},
-      {59, {.takes = {{goldenAcorn, 3}}, .sets = done(16)}},
+      {59,
+       {.takes = {{goldenAcorn, 3}},
+        .sets = done(16),
+        .also = [](Character&) { global.DesafioTimer = 0; }}},  // the board opens with new offers
   });
 }
