@@ -1,6 +1,7 @@
 // How quick the game is, on one core: build/bench. The budgets stand beside each measurement.
 #include <benchmark/benchmark.h>
 
+#include <ctime>
 #include <filesystem>
 #include <iostream>
 
@@ -10,6 +11,7 @@
 #include "game.h"
 #include "record/save.h"
 #include "record/state.h"
+#include "screen/transition.h"
 #include "shell/start.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
@@ -87,24 +89,27 @@ void battleFrameDrawn(benchmark::State& state) {
 }
 BENCHMARK(battleFrameDrawn)->Unit(benchmark::kMillisecond);
 
-// Budget: 150 ms, its picture and the first frame included. The number is the map's.
-void openMap(benchmark::State& state) {
+// Budget: 33 ms for the longest frame on the way to a room that nobody has seen yet. The number is the room's.
+void firstVisit(benchmark::State& state) {
   World world;
   Canvas canvas;
+  canvas.patience = 3;  // as in play
   moveIn(world);
   startGame(world);
-  const int map = int(state.range(0)), other = (map + 1) % int(maps().size());
+  world.go(mainRoom);
   for (auto _ : state) {
-    state.PauseTiming();
-    world.go(maps()[std::size_t(other)].room);
-    world.forgetRooms();
-    state.ResumeTiming();
-    world.go(maps()[std::size_t(map)].room);
-    world.frame();
-    world.draw(canvas);
+    double longest = 0;
+    for (RoomTransition(1, int(state.range(0))); exists<obj_Transition>();) {
+      const std::clock_t begun = std::clock();
+      world.frame();
+      world.draw(canvas);
+      longest = std::max(longest, double(std::clock() - begun) / CLOCKS_PER_SEC);
+    }
+    state.SetIterationTime(longest);
   }
+  state.SetLabel(std::string(roomFacts(int(state.range(0))).name));
 }
-BENCHMARK(openMap)->DenseRange(0, 21)->Unit(benchmark::kMillisecond)->Iterations(5);
+BENCHMARK(firstVisit)->DenseRange(deviceMenu, 70)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
 
 // Budget: 3 ms.
 void mapFrameDrawn(benchmark::State& state) {
