@@ -192,7 +192,7 @@ TEST_F(MapTest, APlaceStaysAsItIsWhileTheNextIsPainted) {
   open(dinaPlains);
   const auto before = seen();
   int pieces = 0;
-  while (whileClosing(maps()[bralkenCity].room)) pieces++;
+  while (world.find(maps()[bralkenCity].room)->ahead()) pieces++;
   EXPECT_GT(pieces, 20) << "each takes a moment";
   EXPECT_EQ(seen(), before);
 }

@@ -68,7 +68,7 @@ void Canvas::clear() {
 }
 
 const Picture* Canvas::pictureOf(const Sprite& sprite, int frame, bool moves) {
-  constexpr int unseen = 4;  // times as long: a screen that nobody sees has little else to do
+  constexpr int unseen = 6;  // times as long: a screen that nobody sees has little else to do
   if (painted > patience * (covered ? unseen : 1) && (moves || covered))
     if (const Picture* last = sprite.atHand(frame); last || covered) return last;
   const auto begun = std::chrono::steady_clock::now();

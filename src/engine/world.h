@@ -24,6 +24,8 @@ struct Room {
   double width = screenWidth, height = screenHeight;
   bool kept = false;                 // it freezes when it is left and comes back as it was
   std::function<void()> build = {};  // places its instances one after another, then runs the room's own code
+  // Paints a piece of what will be seen there, for whoever is on the way; false when nothing is left to do.
+  std::function<bool()> ahead = {};
 };
 
 struct View {

@@ -34,8 +34,8 @@ struct Page {
   int first, last;
   int (*icon)(int option);
 };
-Page pageHere() {
-  switch (room().number) {
+Page pageOf(int number) {
+  switch (number) {
     case backdropPage:
       return {"Background", global.MainRoomBG, global.MainRoomBG_Xpos, 22, 50, [](int id) {
                 return id <= 42 ? id - 21 : id == 43 ? 64 : id == 44 ? 70 : id == 50 ? 86 : id + 26;
@@ -52,6 +52,8 @@ Page pageHere() {
               }};
   }
 }
+
+Page pageHere() { return pageOf(room().number); }
 
 class Wall : public Backdrop {
  public:
@@ -170,5 +172,12 @@ void build() {
 }  // namespace
 
 void addDecorating(World& world) {
-  for (int page = backdropPage; page <= decorationPage; page++) addRoom(world, page, build);
+  for (int page = backdropPage; page < decorationPage; page++)
+    addRoom(world, page, build, [page, next = 0]() mutable {  // an option shows a whole place, which takes a while
+      if (next > row.rowsInView) return false;
+      const Page its = pageOf(page);
+      art::sprite("spr_deco_ICONS").frame(its.icon(its.first + next++));
+      return true;
+    });
+  addRoom(world, decorationPage, build);
 }

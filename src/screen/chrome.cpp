@@ -88,10 +88,14 @@ void placeMenuFrame(std::string_view backdrop, int frame) {
   spawn<obj_Back_Button>(519, 17);
 }
 
-void addRoom(World& world, int number, std::function<void()> build) {
+void addRoom(World& world, int number, std::function<void()> build, std::function<bool()> ahead) {
   const RoomFacts& facts = roomFacts(number);
-  world.add({.number = number, .name = std::string(facts.name), .build = [tune = facts.tune, build = std::move(build)] {
-               if (!tune.empty()) playOnly(tune);
-               build();
-             }});
+  world.add({.number = number,
+             .name = std::string(facts.name),
+             .build =
+                 [tune = facts.tune, build = std::move(build)] {
+                   if (!tune.empty()) playOnly(tune);
+                   build();
+                 },
+             .ahead = std::move(ahead)});
 }

@@ -49,4 +49,4 @@ void placePageArrows(int first, int last, double left, double right, double y);
 void placeMenuFrame(std::string_view backdrop = "bg_Menu", int frame = 0);
 // A room with all that its row of data/rooms.tsv tells. Until somebody furnishes it, it has a frame and nothing else.
 void addRoom(
-    World& world, int number, std::function<void()> build = [] { placeMenuFrame(); });
+    World& world, int number, std::function<void()> build = [] { placeMenuFrame(); }, std::function<bool()> ahead = {});

@@ -29,8 +29,6 @@ void change(int style, int room, bool forGood) {
 
 }  // namespace
 
-bool (*whileClosing)(int) = [](int) { return false; };
-
 void RoomTransition(int style, int room) { change(style, room, false); }
 void leaveForGood(int style, int room) { change(style, room, true); }
 
@@ -63,8 +61,9 @@ void obj_Transition::beginStep() {
 }
 
 void obj_Transition::prepare() const {
+  const Room& next = *World::current().find(target);
   const auto begun = std::chrono::steady_clock::now();
-  while (whileClosing(target) && std::chrono::steady_clock::now() - begun < moment) {
+  while (next.ahead && next.ahead() && std::chrono::steady_clock::now() - begun < moment) {
   }
 }
 

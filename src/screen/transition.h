@@ -9,9 +9,6 @@ void RoomTransition(int style, int room);
 // The same, and the maps that waited for the player are built afresh when they are entered again.
 void leaveForGood(int style, int room);
 
-// Paints a little of the room to come, again and again while the cover closes; false when nothing is left to do.
-extern bool (*whileClosing)(int room);
-
 class obj_Transition : public Instance {
  public:
   int type = 0, target = 0;

@@ -1,7 +1,6 @@
 #include "world/maps.h"
 
 #include "record/state.h"
-#include "screen/transition.h"
 #include "tables/data.h"
 #include "tables/rooms.h"
 #include "tables/table.h"
@@ -175,15 +174,12 @@ bool inView(const Box& box) {
 }
 
 void addMaps(World& world) {
-  whileClosing = [](int room) {
-    const Map* map = mapOfRoom(room);
-    return map && paintAhead(*map);
-  };
   for (const Map& map : maps())
     world.add({.number = map.room,
                .name = std::string(roomFacts(map.room).name),
                .width = map.width(),
                .height = map.height(),
                .kept = true,
-               .build = [&map] { open(map); }});
+               .build = [&map] { open(map); },
+               .ahead = [&map] { return paintAhead(map); }});
 }

@@ -89,6 +89,7 @@ class Painter {
     material[i] = Byte(itsMaterial), light[i] = Byte(itsLight);
   }
 
+  void takeMemory();
   using Sweep = std::function<void(int line)>;  // what is done line by line, and may pause between two of them
   Sweep findKinds(), shadeRows(), colour();
   void shadeBank(int x, int y);
