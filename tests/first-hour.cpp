@@ -371,7 +371,7 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   global.Money = 0, global.EnemiesDefeated = 1;
   EXPECT_EQ(told(), "It is rested: click Training\nLittle ones grow fastest there");
   partner.Energy = 0;
-  EXPECT_EQ(told(), "Win and train: somebody is on the way");
+  EXPECT_EQ(told(), "Minutes until somebody asks for you: 30\nWin and train until then");
   global.medal[1] = global.quest_finished[17] = 1;  // from now on, the elder is asked for the way
   for (int quest = 1; quest <= 15; quest++) global.quest[quest] = 9, global.quest_finished[quest] = 1;
   EXPECT_EQ(told(), "");
@@ -409,6 +409,21 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   EXPECT_EQ(told(), "Momo\ncan evolve! Click Evolution");
   enter(evolutionRoom);
   EXPECT_EQ(told(), "") << "an older game has seen the rest long ago";
+}
+
+TEST_F(Newcomer, LearnsToAnswerSongsAndCurses) {
+  global.Tutorial[1] = 32;
+  active().EvoStage = active().zuvo = 2;
+  enter(mainRoom);
+  obj_Zuvo& pet = *first<obj_Zuvo>();
+  for (const auto& [mood, words] : {std::pair{obj_Zuvo::singing, "It sings! Click it to praise it"},
+                                    {obj_Zuvo::cursing, "It curses! Click it to scold it"}}) {
+    pet.acao = mood;
+    EXPECT_EQ(whatToDo(), words);
+    pet.press(), pet.release();
+    pet.acao = mood;
+    EXPECT_NE(whatToDo(), words) << "it was done once";
+  }
 }
 
 TEST_F(Newcomer, IsHelpedOnThreeScreens) {

@@ -438,6 +438,7 @@ void Guided::follow(const Way& way) {
       {"family", [&] { partner.family = 5; }},
       {"holds", [&] { partner.HeldItem = 346; }},
       {"level", [&] { partner.level += number; }},
+      {"strength", [&] { partner.level = number; }},
       {"lives", [&] { partner.Revert += number; }},
       {"trained",
        [&] {

@@ -114,6 +114,33 @@ TEST_F(ShelfTest, OnlyWhatIsInViewCanBeChosen) {
   EXPECT_EQ(chosenAt(100, 30), -1);
 }
 
+TEST_F(ShelfTest, AListFollowsTheFingerAndTakesNothingOnTheWay) {
+  for (int n = 0; n < 50; n++) spawn<Cell>(shelf.x(n), shelf.y(n), n);
+  spawn<ScrollBar>(200, 40, shelf, "bar");
+  frames(2);
+  const auto drag = [&](double x, double y, double to) {
+    Cell::chosen = -1;
+    point(InputEvent::press, x, y);
+    frames(1);
+    point(InputEvent::move, x, to);
+    frames(2);
+    point(InputEvent::release, x, to);
+    frames(2);
+  };
+  const Cell& first = *::first<Cell>();
+  const double top = first.y;
+  drag(140, 70, 67);
+  EXPECT_EQ(Cell::chosen, 7) << "a tap that trembles is a tap";
+  EXPECT_EQ(first.y, top);
+  drag(140, 120, 70);
+  EXPECT_EQ(Cell::chosen, -1);
+  EXPECT_NEAR(first.y, top - 50, 0.01);
+  drag(140, 50, 130);
+  EXPECT_EQ(first.y, top) << "it ends where its first row is whole";
+  drag(20, 120, 70);
+  EXPECT_EQ(first.y, top) << "beside the list nothing is dragged";
+}
+
 TEST_F(ShelfTest, ArrowsCountExactly) {
   global.amountToBuy = 1;
   placeAmountArrows(0, 0, {.name = "obj_Arrows", .most = [this] { return most; }});

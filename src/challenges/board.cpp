@@ -210,7 +210,7 @@ void obj_ReRoll_Challenge_Button::draw(Canvas& canvas) {
               {.blend = owned(Item::resetCoin) < 1 ? withoutCoin : white});
   drawItem(canvas, Item::resetCoin, x + 20, y + 13 + sink);
   write(canvas, x + 77, y + 8 + sink, number(owned(Item::resetCoin)) + "x", {.align = atEnd});
-  write(canvas, x + 94, y + 8, "for other challenges", {.colour = quiet});
+  write(canvas, x + 94, y + 2, "for other challenges now.\nThey change by themselves, too", {.colour = quiet});
 }
 
 void obj_Challenge_Inspect_Menu::create() { onScreen = true; }

@@ -160,7 +160,8 @@ void build() {
     int n = 0;
     for (const Decoration& one : decorations()) spawn<obj_Placeable_Decos>(row.x(n), row.y(n), one), n++;
     spawn<obj_Remove_Deco_Button>(470, 272);
-    spawn<ScrollBar>(29, 84, row, "obj_Decoration_scrollbar", &global.Deco_Xpos).depth = -600;
+    auto& bar = spawn<ScrollBar>(29, 84, row, "obj_Decoration_scrollbar", &global.Deco_Xpos);
+    bar.depth = -600, bar.follows = false;
     return;
   }
   const Page page = pageHere();

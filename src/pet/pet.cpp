@@ -202,6 +202,7 @@ void obj_Zuvo::release() {
   for (const obj_Ball& ball : all<obj_Ball>())
     if (calm() && ball.under(pointerX(), pointerY())) return;  // that tap was for the ball
   Monster& monster = active();
+  if (wantsAnAnswer()) global.Tutorial[acao] = 1;
   if (calm() && monster.Pacience > 0) {
     monster.Pacience--;
     monster.Friendship += 0.5 + FrPlus;

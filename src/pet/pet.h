@@ -40,6 +40,8 @@ class obj_Zuvo : public Instance {
   void react(Action action, double hop);
 
   bool calm() const { return acao == idle || acao == walking; }
+  // It sings or curses, and the player has yet to learn that a tap praises or scolds it.
+  bool wantsAnAnswer() const { return (acao == singing || acao == cursing) && !global.Tutorial[acao]; }
   // Screens open only while it does nothing that would be cut short.
   bool mayLeave() const { return calm() || acao == singing || acao == cursing; }
   double headY() const { return y - spriteHeight(); }

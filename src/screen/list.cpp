@@ -6,6 +6,14 @@
 #include "art/interface/panels.h"
 #include "record/state.h"
 
+namespace {
+bool pointerIn(const Box& seen) {
+  const double px = input().x, py = input().y;
+  return px >= seen.left && px < seen.right && py >= seen.top && py < seen.bottom;
+}
+double pointerAlong(const ListShape& list) { return list.sideways ? input().x : input().y; }
+}  // namespace
+
 ListItem::ListItem(const ListShape& list) : list(list) {
   onScreen = true;
   if (list.thing.right > list.thing.left) shape = &list.thing;
@@ -13,9 +21,7 @@ ListItem::ListItem(const ListShape& list) : list(list) {
 
 // What juts out of the window lies under something else there.
 void ListItem::press() {
-  const Box& seen = list.window;
-  const double px = input().x, py = input().y;
-  if (px >= seen.left && px < seen.right && py >= seen.top && py < seen.bottom) Control::press();
+  if (pointerIn(list.window)) Control::press();
 }
 
 bool ListItem::inView() const {
@@ -62,9 +68,23 @@ void ScrollBar::reveal(const ListItem& item) {
   knob = within(top, row - list.rowsInView + 1, row) / hidden * list.barLength;
 }
 
+void ScrollBar::pressAnywhere() {
+  pulled =
+      follows && !dragged && pointerIn(list.window) && !blocked(blockedBy | changingRoom | asking | warning | talking);
+  finger = pointerAlong(list);
+}
+
+// Whoever drags does not mean the thing that lies under the finger.
+void ScrollBar::follow(double hidden) {
+  const double before = std::exchange(finger, pointerAlong(list));
+  if (!pulled || !input().dragged) return;
+  knob = within(knob + (before - finger) / (hidden * list.pitch) * list.barLength, 0, list.barLength);
+  for (ListItem& item : all<ListItem>()) item.ImClicked = false;
+}
+
 void ScrollBar::step() {
   global.scrollPerc = share(knob, list.barLength);
-  if (!device().focused) dragged = false;
+  if (!device().focused) dragged = pulled = false;
   if (dragged)
     knob = list.sideways ? input().x - x : input().y - y;
   else  // up is back in a column, but onwards in a list that runs to the right
@@ -74,6 +94,7 @@ void ScrollBar::step() {
 
   const double hidden = hiddenRows();
   if (hidden <= 0) return destroy();
+  follow(hidden);
   for (ListItem& item : all<ListItem>())
     if (&item.list == &list) item.scroll(hidden * list.pitch * global.scrollPerc);
 }

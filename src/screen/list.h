@@ -1,5 +1,5 @@
 // Lists that scroll: challenge cards in a column, medals in a grid, evolution cards side by side. A bar moves the list,
-// by its knob or by the wheel; the things keep no place of their own.
+// by its knob, by the wheel, or after a finger that drags the things; they keep no place of their own.
 #pragma once
 #include "screen/controls.h"
 
@@ -46,6 +46,7 @@ class ListItem : public Control {
 class ScrollBar : public Instance {
  public:
   unsigned blockedBy = guideThere;
+  bool follows = true;  // after a finger; not where it drags things out of the list
 
   // Whoever asks for the bar by name knows it by that of its screen. Where it is told to, it keeps its place from visit
   // to visit.
@@ -56,7 +57,8 @@ class ScrollBar : public Instance {
 
   void create() override;
   void press() override { dragged = !blocked(blockedBy); }
-  void releaseAnywhere() override { dragged = false; }
+  void pressAnywhere() override;
+  void releaseAnywhere() override { dragged = pulled = false; }
   void wheel(int steps) override { turned += blocked(blockedBy) ? 0 : steps; }
   void step() override;
   void draw(Canvas& canvas) override;
@@ -66,10 +68,12 @@ class ScrollBar : public Instance {
 
  private:
   double hiddenRows() const;
+  void follow(double hidden);
   const ListShape& list;
   Box grip;
   double beginning = 0;
-  double& knob;    // how far it is from the beginning
-  int turned = 0;  // notches of the wheel since the last step
-  bool dragged = false;
+  double& knob;                          // how far it is from the beginning
+  int turned = 0;                        // notches of the wheel since the last step
+  bool dragged = false, pulled = false;  // by the knob, by the things
+  double finger = 0;                     // where it was along the list
 };

@@ -65,15 +65,19 @@ std::string whatToDo() {
   if (exists<obj_PlayerTypeName>()) return reminder(device().touch ? "name by touch" : "name");
   if (firstHunt()) return reminder(weak() ? "weak" : byKeys() ? "in the wild by keys" : "in the wild");
   if (here()) return firstOf(news(), " outside");
+  constexpr double evolved = 4;
+  if (room().number != mainRoom && global.Tutorial[evolution] == evolved) return reminder("evolved");
   if (room().number != mainRoom || exists<obj_Ball>()) return "";
   // Nobody leaves a partner who lies on the floor: until it is up again, no way out of the room answers.
-  if (const auto* pet = first<obj_Zuvo>(); pet && pet->acao == obj_Zuvo::knockedOut) return reminder("knocked out");
+  const auto* pet = first<obj_Zuvo>();
+  if (pet && pet->acao == obj_Zuvo::knockedOut) return reminder("knocked out");
   const Monster& partner = active();
   const bool tired = partner.Energy < 100;
   const double step = global.Tutorial[home];
   if (step == feeding) return carry("feeding");
   if (step == cleaning) return carry("cleaning");
   if (step == playing) return carry("playing");
+  if (pet && pet->wantsAnAnswer()) return reminder(pet->acao == obj_Zuvo::singing ? "song" : "curse");
   const bool fights = step >= finished && global.EnemiesDefeated > 0;
   if (fights) {
     if (const std::string told = firstOf(news()); !told.empty()) return told;

@@ -101,7 +101,7 @@ Way tell(std::string_view voice, const Aim& aim) {
   }
   const auto& [word, which, number] = aim.lacks[0];
   way.words += word;
-  way.telling.n = number;
+  way.telling.n = std::ceil(number);
   if (word == "foes") way.telling.place = inASentence(huntingGround());
   if (word == "item") way.telling.thing = item(which).name;
   if (word == "medal") way.telling.thing = challenge(which)->name;
@@ -128,11 +128,12 @@ void addAims(std::vector<Aim>& aims, const Map& map, const Lacks& there, const P
 std::vector<Way> waysOn(std::string_view voice, const Asked& asked) {
   std::vector<Aim> aims;
   for (const auto& [whose, tell] : tellers()) tell(aims);
-  const bool fights = isSaid(std::string(voice) + " strength");  // who does not speak of it leaves them to the player
   for (Aim& aim : aims) {
     aim.lacks = summedUp(aim.lacks);
+    // Nobody prepares for a fight while something easier is to be done: it counts twice.
+    const auto strength = std::ranges::find(aim.lacks, "strength", &Lack::word);
+    if (strength != aim.lacks.end()) aim.lacks.push_back(Lack(*strength));
     if (aim.map && !open(*aim.map)) addGuardian(aim);
-    if (!fights) std::erase_if(aim.lacks, [](const Lack& lack) { return lack.word == "strength"; });
   }
   const auto spokenOf = [voice](const Lack& lack) {
     return possible(lack) && isSaid(std::string(voice) + ' ' + std::string(lack.word));
