@@ -119,12 +119,17 @@ std::vector<Way> wayOnwards() {
     ways[0].words = "hint acorns";
     if (!global.MapUnlocked[acorns.id]) ways = waysOn("hint", [&](const Aim& aim) { return aim.map == &acorns; });
   }
-  // Later, whoever was met and left standing is not mentioned again.
-  if (ways.empty()) ways = waysOn("hint", [first](const Aim& aim) { return first || !aim.lacks.empty(); });
-  // What can be done at once comes before what takes its time.
-  std::ranges::stable_sort(ways, {}, [](const Way& way) {
-    constexpr std::string_view longer[] = {"strength", "foes", "minutes"};
-    return way.aim.lacks.empty() ? 0 : std::ranges::count(longer, way.aim.lacks[0].word);
+  if (!ways.empty()) return ways;
+  for (const bool waits : {true, false})
+    std::ranges::move(waysOn("hint", [waits](const Aim& aim) { return aim.lacks.empty() == waits; }),
+                      std::back_inserter(ways));
+  // What can be done at once comes before what takes its time. Who was left standing may have been so on purpose, so
+  // that he comes first only while little is known of the world.
+  std::ranges::stable_sort(ways, {}, [first](const Way& way) {
+    if (way.aim.lacks.empty()) return first ? 0 : 2;
+    const auto& [word, which, number] = way.aim.lacks[0];
+    if (word == "strength") return number <= active().level + soon ? 3 : 5;
+    return word == "foes" || word == "minutes" ? 4 : 1;
   });
   return ways;
 }
