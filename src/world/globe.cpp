@@ -187,4 +187,10 @@ void obj_QuorinWorld::step() {
   if (turning() && below(std::abs(image_speed), slowest)) spin(0);
 }
 
-void addMapChoice(World& world) { addRoom(world, mapChoice, build); }
+void addMapChoice(World& world) {
+  addRoom(world, mapChoice, build, [turned = 0]() mutable {  // so that its first spin does not falter
+    if (turned == art::turns) return false;
+    art::sprite("spr_QuorinWorld").frame(firstPicture + turned++);
+    return true;
+  });
+}
