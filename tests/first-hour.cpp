@@ -366,7 +366,7 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   global.Money = 0, partner.derrota = 1;
   EXPECT_EQ(told(), "Click Zuvotize for your first fight");
   global.Money = 3000;
-  EXPECT_EQ(told(), "A Baby Sling makes it hit harder\nIt ends the list of Items, Shop")
+  EXPECT_EQ(told(), "A Baby Sling makes it hit harder:\nItems, Shop, at the end of the list")
       << "a lost fight calls for better gear";
   global.Money = 0, global.EnemiesDefeated = 1;
   EXPECT_EQ(told(), "It is rested: click Training\nLittle ones grow fastest there");
@@ -384,9 +384,10 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   for (const Case& one : {
            Case{[&] { partner.level = 4; }, "Momo\ncan evolve! Click Evolution", evolutionRoom},
            {[&] { partner.level = 6, partner.defTRAIN = 30; }, "Momo\ncan evolve! Click Evolution", evolutionRoom},
-           {[&] { caught(2, "Kiko", 3, 1); }, "Kiko\nmay be your partner: ZuvoVice, Storage", storageRoom},
+           {[&] { caught(2, "Kiko", 3, 1); }, "Kiko\ncan be your partner: ZuvoVice, Storage", storageRoom},
            {[&] { caught(3, "Lulu", 2, 4); }, "Lulu\ncan evolve, too: ZuvoVice, Storage", storageRoom},
-           {[] { global.Money = 1200; }, "A Baby Sling makes it hit harder\nIt ends the list of Items, Shop", bitsShop},
+           {[] { global.Money = 1200; }, "A Baby Sling makes it hit harder:\nItems, Shop, at the end of the list",
+            bitsShop},
            {[] { give(89); }, "The Baby Sling wants to be held\nClick Items, then Equipment", equipmentRoom},
            {[] { global.MapUnlocked[18] = 1; }, "Zuvotize: a new place is open\nLog-In Village", logInVillageRoom},
            {[] { global.NPC_count++; }, "Zuvotize: somebody new lives\nin Log-In Village", logInVillageRoom},
@@ -409,6 +410,14 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   EXPECT_EQ(told(), "Momo\ncan evolve! Click Evolution");
   enter(evolutionRoom);
   EXPECT_EQ(told(), "") << "an older game has seen the rest long ago";
+
+  global.NPC_count++, caught(5, "Rara", 2, 4);
+  for (const std::string_view words :
+       {"Rara\ncan evolve, too: ZuvoVice, Storage", "Zuvotize: somebody asks for you\nin Log-In Village", "",
+        "Rara\ncan evolve, too: ZuvoVice, Storage"}) {
+    EXPECT_EQ(told(), words) << "who goes elsewhere hears of something else";
+    enter(mapChoice);
+  }
 }
 
 TEST_F(Newcomer, LearnsToAnswerSongsAndCurses) {

@@ -211,8 +211,11 @@ struct GlobalFields : Record<GlobalFields> {
   Cells<0, 199> MapUnlocked = saved("MapUnlocked", 0);               // 1 when the map with that id is unlocked
   Cells<1, 3000> quest = saved("quest", 0, {.low = 0, .high = 99});  // stage of each quest by quest id; 0 not started
   Cells<1, 3000> quest_finished = saved("quest_finished", 0);        // 1 when the quest with that id is done
-  // tutorial step counters (cells 0..4); from 20 on, what waited in each room when the player left it (story/news.h)
+  // tutorial step counters (cells 0..4); 1 once the player has praised a song (10), scolded a curse (11); from 20 on,
+  // what waited in each room when the player left it (story/news.h)
   Cells<0, 99> Tutorial = saved("Tutorial", 0, {.key = "Tutoriais"});
+  // by room: 1 when the player was told what waits there, and went elsewhere
+  Cells<0, 99> LeftAlone = passing("LeftAlone", 0);
 
   // Item store.
   Cells<1, 5000> Mitem = saved("Mitem", 0, {.key = "Items", .low = 0});  // owned count per item id

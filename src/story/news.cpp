@@ -94,13 +94,22 @@ bool isNew(const Find& one, const Finds& finds) {
   return seen(one.room) == 0 || (one.sign != once && seen(one.room) != 1 + finds.waits.at(one.room));
 }
 
+// At home everything has its turn. Whoever goes out into the world has left alone what was told last, and hears of it
+// again when there is nothing else.
+bool hasItsTurn(const Find& one) { return here() || global.LeftAlone[one.room] == 0; }
+void nextTurn(const Finds& finds) {
+  for (const Find& one : finds.all)
+    if (isNew(one, finds) && hasItsTurn(one)) return void(global.LeftAlone[one.room] = 1);
+  std::ranges::fill(global.LeftAlone, 0);
+}
+
 }  // namespace
 
 std::vector<Way> news() {
   const Finds finds;
   std::vector<Way> told;
   for (const Find& one : finds.all)
-    if (isNew(one, finds)) told.push_back(one.way);
+    if (isNew(one, finds) && hasItsTurn(one)) told.push_back(one.way);
   return told;
 }
 
@@ -134,7 +143,12 @@ std::vector<Way> wayOnwards() {
   return ways;
 }
 
-void leave(int room) { seen(room) = 1 + Finds().waits[room]; }
+void leave(int room) {
+  Finds finds;
+  if (room == mapChoice) nextTurn(finds);
+  seen(room) = 1 + finds.waits[room];
+  global.LeftAlone[room] = 0;
+}
 
 void beginNews() {
   if (std::exchange(seen(mainRoom), 1) != 0 || global.EnemiesDefeated == 0) return;

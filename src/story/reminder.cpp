@@ -45,8 +45,8 @@ std::string carry(std::string_view what) {
 // Nobody speaks, unless it is to ask for a name, and no window takes the whole screen.
 bool mayRemind() {
   if (blocked(asking | keyboardOpen | changingRoom)) return false;
-  if (here()) return !blocked(talking) && global.CanMoveCam == 1;
-  return !blocked(guideThere) || exists<obj_PlayerTypeName>();
+  if (exists<obj_PlayerTypeName>()) return true;
+  return !blocked(guideThere | talking) && (!here() || global.CanMoveCam == 1);
 }
 
 // The first that has words for this kind of room.
