@@ -384,6 +384,13 @@ TEST_F(ItemTest, SortingLosesNothing) {
   EXPECT_EQ(global.inventory[4], 2);
   EXPECT_EQ(global.inventory[0], 0);
 
+  const obj_Slot& first = *::first<obj_Slot>();
+  const double top = first.y;
+  point(InputEvent::press, 484, 154);
+  for (const double y : {130, 100}) frames(2), point(InputEvent::move, 484, y);
+  frames(2), point(InputEvent::release, 484, 100);
+  EXPECT_EQ(first.y, top) << "the pockets wait for what is taken from one to another";
+
   pocket(2);
   enter(mainRoom);  // torn away in the middle of it
   for (const int item : {1, 2, 3}) EXPECT_EQ(pockets(item), 1) << item;

@@ -138,6 +138,7 @@ void obj_Rearange_Inventory::create() {
 void obj_Rearange_Inventory::act() {
   if (first<obj_mouse_item>()->from >= 0) return;
   global.CanArrange = !sorting();
+  first<ScrollBar>()->follows = !sorting();
   if (sorting()) first<obj_item_Inv_info>()->clear();
   PlaySoundFX(sorting() ? "snd_Toggle_On" : "snd_Toggle_Off");
 }
