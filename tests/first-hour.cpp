@@ -315,6 +315,7 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
   struct Case {
     double lesson, energy, sick, hurt, proteins;
     std::string_view told;
+    double hunger = 0, meat = 3;
   };
   for (const Case& one : {Case{25, 100, 0, 0, 5, "Click Training until level 2"},
                           {25, 0, 0, 0, 5, "Tired: drag a Protein onto it"},
@@ -323,12 +324,15 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
                           {25, 0, 30, 1, 5, "Sick: drag medicine onto it"},
                           {32, 100, 20, 1, 0, "Sick: drag medicine onto it"},
                           {32, 100, 0, 1, 0, "Hurt: drag a bandage onto it"},
+                          {32, 100, 20, 1, 0, "Hungry: drag food onto it", 250},
+                          {32, 100, 0, 0, 0, "Hungry: buy food at Items, Shop", 250, 0},
                           {32, 100, 0, 0, 0, "Click Zuvotize for your first fight"}}) {
     SCOPED_TRACE(one.told);
     global.Tutorial[1] = one.lesson;
     Monster& partner = active();
-    partner.zuvo = 2, partner.EvoStage = 2, partner.level = 1;
-    global.Mitem[Item::medicine] = global.Mitem[Item::bandage] = 3;
+    partner.zuvo = partner.EvoStage = one.lesson < 32 ? 1 : 2, partner.level = 1, partner.fome = one.hunger;
+    for (const int food : {1, 2, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25}) global.Mitem[food] = 0;
+    global.Mitem[Item::smallMeat] = one.meat, global.Mitem[Item::medicine] = global.Mitem[Item::bandage] = 3;
     enter(mainRoom);
     for (obj_TutorialYelsi& guide : all<obj_TutorialYelsi>()) guide.destroy();
     for (obj_FoodBar& tray : all<obj_FoodBar>()) tray.Aberto = true;
@@ -344,7 +348,16 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
   EXPECT_EQ(whatToDo(), "") << "a shop takes the whole screen";
   global.CanMoveCam = 1;
   global.EnemiesDefeated = 1;
-  EXPECT_EQ(whatToDo(), "");
+  EXPECT_EQ(whatToDo(), "Weak: at home it soon recovers");
+  global.medal[1] = 1;
+  EXPECT_EQ(whatToDo(), "") << "by now one knows";
+
+  global.medal[1] = global.EnemiesDefeated = 0;
+  active() = {}, active().zuvo = 0.1;
+  enter(mainRoom);
+  EXPECT_EQ(whatToDo(), "") << "an egg needs nothing";
+  active().zuvo = active().EvoStage = active().level = 1, active().Energy = 100;
+  EXPECT_EQ(whatToDo(), "Click Training until level 2") << "whoever begins again is led on again";
 }
 
 // Each is told at home until the player has been where it waits, and never again.

@@ -66,9 +66,10 @@ void obj_Pause_Button::act() {
   freeze<obj_Pause_Button, Hand>();
   watched = std::exchange(view(), View());
   spawn<PauseBackdrop>();
-  spawn<obj_Pause_Menu_Button>(0, 132, obj_Pause_Menu_Button::goOn);
+  auto& goesOn = spawn<obj_Pause_Menu_Button>(0, 132, obj_Pause_Menu_Button::goOn);
   spawn<obj_Pause_Menu_Button>(0, 168, obj_Pause_Menu_Button::leave);
   spawn<obj_Pause_Sheg>(490, 280);
+  if (Hand* hand = first<Hand>(); hand && hand->used()) hand->rest(goesOn);
 }
 
 void obj_Pause_Button::resume() {

@@ -212,6 +212,8 @@ void obj_FoodSlot::step() {
   x = fromEdge + (tray ? tray->XX : 0);
 }
 
+bool obj_FoodSlot::food() const { return frame == foodFrame; }
+
 void obj_FoodSlot::press() {
   if (blocked(guarded)) return;
   pressed = Selected = true;

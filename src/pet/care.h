@@ -49,6 +49,7 @@ class obj_FoodSlot : public Instance {
   bool reachable() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override { tell("ID", ID); }
+  bool food() const;
 
  private:
   const double fromEdge;

@@ -445,7 +445,7 @@ double obj_Zuvo::walk(const PetLook& look, double speed) {
 
 // A graver need takes the place of a lesser one; how it takes what was just done is shown to the end.
 void obj_Zuvo::showNeeds() {
-  if (acao == dying) return removeBalloons();
+  if (acao == dying || isEgg(active())) return removeBalloons();
   const auto* shown = first<obj_Balloon_MASTER>();
   if (shown && std::ranges::find(needs, shown->number, &Need::balloon) == std::end(needs)) return;
   const auto gravest = std::ranges::find_if(needs, [](const Need& need) { return need.felt(active()); });

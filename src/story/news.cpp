@@ -30,9 +30,8 @@ class Finds {
     const Monster& partner = active();
     if (const int forms = canEvolve(partner)) add(evolutionRoom, 20 * partner.zuvo + forms, "evolves", partner);
     lookIntoStorage();
-    if (partner.egg()) return;
-    lookForGear();
     if (partner.EvoStage < Stage::babyII) return;  // too young to leave home
+    lookForGear();
     if (newcomer()) lookAtBoard();
     lookAround();
     if (!newcomer()) lookAtBoard();

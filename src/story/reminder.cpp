@@ -38,8 +38,14 @@ bool byKeys() { return first<Hand>() && first<Hand>()->used(); }
 // What is carried lies in the tray. Whoever plays by keys may not have carried anything yet.
 std::string carry(std::string_view what) {
   const auto* tray = first<obj_FoodBar>();
-  if (tray && !tray->Aberto) return reminder("tray");
-  return reminder(what) + (byKeys() ? '\n' + reminder("keys") : "");
+  const bool closed = tray && !tray->Aberto;
+  return reminder(what) + (closed ? '\n' + reminder("tray") : byKeys() ? '\n' + reminder("keys") : "");
+}
+
+bool foodInTray() {
+  for (const obj_FoodSlot& slot : all<obj_FoodSlot>())
+    if (slot.food() && owned(slot.ID) > 0) return true;
+  return false;
 }
 
 // Nobody speaks, unless it is to ask for a name, and no window takes the whole screen.
@@ -58,45 +64,60 @@ std::string firstOf(std::vector<Way> ways, std::string_view where = "") {
 
 bool firstHunt() { return here() && here()->hunting() && global.EnemiesDefeated == 0; }
 
+// What the partner must not wait for. Those who know their trade see it from its balloon.
+std::string urgent(const Monster& partner) {
+  constexpr double hungry = 200, sick = 20;
+  if (partner.egg() || !newcomer()) return "";
+  if (partner.fome >= hungry) return foodInTray() ? carry("hungry") : reminder("no food");
+  if (partner.doente >= sick) return owned(Item::medicine) > 0 ? carry("sick") : reminder("no medicine");
+  return partner.machucado > 0 && owned(Item::bandage) > 0 ? carry("hurt") : "";
+}
+
+std::string outside() {
+  if (newcomer() && here()->hunting() && weak()) return reminder("weak");
+  if (firstHunt()) return reminder(byKeys() ? "in the wild by keys" : "in the wild");
+  const std::string told = firstOf(news(), " outside");
+  return told.empty() ? firstOf(wayOnwards(), " outside") : told;
+}
+
+std::string training(const Monster& partner) {
+  constexpr double sick = 20, proteinHarms = 15;  // a second one would make it ill
+  if (partner.Energy >= 100) return reminder(partner.level < 2 ? "growing" : "training");
+  return owned(Item::protein) > 0 && partner.doente + proteinHarms < sick ? carry("tired") : "";
+}
+
+std::string atHome() {
+  // Nobody leaves a partner who lies on the floor: until it is up again, no way out of the room answers.
+  const auto* pet = first<obj_Zuvo>();
+  if (pet && pet->acao == obj_Zuvo::knockedOut) return reminder("knocked out");
+  const double step = global.Tutorial[home];
+  if (step == feeding) return carry("feeding");
+  if (step == cleaning) return carry("cleaning");
+  if (step == playing) return carry("playing");
+  if (step != growing && step < finished) return "";
+  const Monster& partner = active();
+  if (const std::string need = urgent(partner); !need.empty()) return need;
+  if (pet && pet->wantsAnAnswer()) return reminder(pet->acao == obj_Zuvo::singing ? "song" : "curse");
+  const bool young = partner.EvoStage < Stage::babyII, fought = global.EnemiesDefeated > 0 || partner.derrota > 0;
+  if (step >= finished && (young || fought))
+    if (const std::string told = firstOf(news()); !told.empty()) return told;
+  if (partner.egg()) return "";
+  if (!young && global.EnemiesDefeated == 0) return reminder(weak() ? "weak" : "first fight");
+  // Little ones grow fastest at home.
+  const std::string grows = young || (newcomer() && partner.EvoStage == Stage::babyII) ? training(partner) : "";
+  if (!grows.empty()) return grows;
+  return young ? reminder("resting") : firstOf(wayOnwards());
+}
+
 }  // namespace
 
 std::string whatToDo() {
   if (!mayRemind()) return "";
   if (exists<obj_PlayerTypeName>()) return reminder(device().touch ? "name by touch" : "name");
-  if (firstHunt()) return reminder(weak() ? "weak" : byKeys() ? "in the wild by keys" : "in the wild");
-  if (here()) return firstOf(news(), " outside");
+  if (here()) return outside();
   constexpr double evolved = 4;
-  if (room().number != mainRoom && global.Tutorial[evolution] == evolved) return reminder("evolved");
-  if (room().number != mainRoom || exists<obj_Ball>()) return "";
-  // Nobody leaves a partner who lies on the floor: until it is up again, no way out of the room answers.
-  const auto* pet = first<obj_Zuvo>();
-  if (pet && pet->acao == obj_Zuvo::knockedOut) return reminder("knocked out");
-  const Monster& partner = active();
-  const bool tired = partner.Energy < 100;
-  const double step = global.Tutorial[home];
-  if (step == feeding) return carry("feeding");
-  if (step == cleaning) return carry("cleaning");
-  if (step == playing) return carry("playing");
-  if (pet && pet->wantsAnAnswer()) return reminder(pet->acao == obj_Zuvo::singing ? "song" : "curse");
-  const bool fights = step >= finished && global.EnemiesDefeated > 0;
-  if (fights) {
-    if (const std::string told = firstOf(news()); !told.empty()) return told;
-    const bool grownUp = partner.EvoStage > Stage::babyII;  // little ones grow fastest at home
-    if (grownUp || !newcomer()) return firstOf(wayOnwards());
-  }
-  const bool firstFight = step == finished && !fights && partner.EvoStage >= Stage::babyII;
-  if (step != growing && !firstFight && !fights) return "";
-  // Whoever is ill or hurt neither trains nor fights, and a second Protein would make it ill.
-  constexpr double sick = 20, proteinHarms = 15;
-  if (partner.doente >= sick) return owned(Item::medicine) > 0 ? carry("sick") : reminder("resting");
-  if (partner.machucado > 0 && owned(Item::bandage) > 0) return carry("hurt");
-  if (firstFight) {
-    const std::string told = partner.derrota > 0 ? firstOf(news()) : "";
-    return !told.empty() ? told : reminder(weak() ? "weak" : "first fight");
-  }
-  if (!tired) return reminder(fights ? "training" : "growing");
-  if (owned(Item::protein) > 0 && partner.doente + proteinHarms < sick) return carry("tired");
-  return fights ? firstOf(wayOnwards()) : reminder("resting");
+  if (room().number != mainRoom) return global.Tutorial[evolution] == evolved ? reminder("evolved") : "";
+  return exists<obj_Ball>() ? "" : atHome();
 }
 
 void Reminder::create() {
