@@ -375,6 +375,7 @@ TEST_F(Newcomer, HearsWhatIsNew) {
     Monster& one = global.slot[slot];
     one.ZuvoName = std::move(name), one.zuvo = species, one.level = level;
   };
+  for (const int empty : {storageRoom, equipmentRoom}) enter(empty);  // whoever is curious still hears of it later
   enter(firstVillageRoom);
   global.Money = 0, partner.derrota = 1;
   EXPECT_EQ(told(), "Click Zuvotize for your first fight");
@@ -404,7 +405,7 @@ TEST_F(Newcomer, HearsWhatIsNew) {
            {[] { give(89); }, "The Baby Sling wants to be held\nClick Items, then Equipment", equipmentRoom},
            {[] { global.MapUnlocked[18] = 1; }, "Zuvotize: a new place is open\nLog-In Village", logInVillageRoom},
            {[] { global.NPC_count++; }, "Zuvotize: somebody new lives\nin Log-In Village", logInVillageRoom},
-           {[] { global.quest_finished[4] = 0; }, "Zuvotize: somebody asks for you\nin Log-In Village",
+           {[] { global.quest_finished[4] = 0; }, "Zuvotize: Chylbair asks for you\nin Log-In Village",
             logInVillageRoom},
        }) {
     SCOPED_TRACE(one.words);
@@ -426,7 +427,7 @@ TEST_F(Newcomer, HearsWhatIsNew) {
 
   global.NPC_count++, caught(5, "Rara", 2, 4);
   for (const std::string_view words :
-       {"Rara\ncan evolve, too: ZuvoVice, Storage", "Zuvotize: somebody asks for you\nin Log-In Village", "",
+       {"Rara\ncan evolve, too: ZuvoVice, Storage", "Zuvotize: Chylbair asks for you\nin Log-In Village", "",
         "Rara\ncan evolve, too: ZuvoVice, Storage"}) {
     EXPECT_EQ(told(), words) << "who goes elsewhere hears of something else";
     enter(mapChoice);

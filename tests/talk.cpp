@@ -41,13 +41,19 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
   for (const auto& row : Table("portraits.tsv")) faces[row.whole("portrait")] = row.text("face");
   constexpr int guide = 70;
   faces[guide] = "her own";
+  std::string_view somebody;
+  for (const People* people : {&givers(), &residents()})
+    for (const auto& [id, one] : *people)
+      if (art::text().width(one.name) > art::text().width(somebody)) somebody = one.name;
   int boxes = 0;
   for (const auto& [name, lines] : passages()) {
     SCOPED_TRACE(name);
     EXPECT_FALSE(lines.empty());
     for (const SpokenLine& line : lines) {
-      const std::string text = spoken(
-          line.text, {.n = 10000, .place = "the Village of Ostrevel", .thing = "Pitch Black Mastery III: Endurance"});
+      const std::string text =
+          spoken(line.text, {.n = 10000,
+                             .place = "the Village of Ostrevel",
+                             .thing = name == "hint somebody" ? somebody : "Pitch Black Mastery III: Endurance"});
       const bool hint = name.starts_with("hint"), asks = !line.answers[0].empty();
       boxes += !hint;
       EXPECT_LE(art::wrap(art::text(), text, hint ? 204 : 430).size(), hint ? 1u : 3u) << text;

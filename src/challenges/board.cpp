@@ -74,13 +74,15 @@ void drawOffers(int rank, Cells<1, 2>& offers) {
 bool newcomer() { return std::ranges::count(global.medal, 1) == 0; }
 
 const Challenge* challengeToWin(int levelsLater) {
-  constexpr int ahead = 2;  // so many levels win most of such chains
+  // So many levels more win most of such chains. Where one element is asked for, nearly all have the one that beats it.
+  constexpr int usually = 2, againstTheElement = 8;
   if (!global.quest_finished[Quest::challenges]) return nullptr;
   const Monster& partner = active();
   for (const auto* offers : {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04})
     for (const double id : *offers) {
       const Challenge* one = challenge(int(id));
       if (!one || global.medal[id] == 1 || global.Money < one->fee || !meetsRestriction(one->restriction)) continue;
+      const int ahead = one->restriction.ends_with("Element only") ? againstTheElement : usually;
       const auto weaker = [&](const ChallengeOpponent& foe) {
         return foe.level + ahead <= partner.level + levelsLater && foe.stage <= partner.EvoStage;
       };

@@ -63,8 +63,11 @@ class Finds {
   // A beginner can pay for it, and most of them shoot better than they bite.
   void lookForGear() {
     constexpr int sling = 89;
-    if (owned(sling) > 0 && active().HeldItem == 0) add(equipmentRoom, once, "sling");
-    if (global.Money >= item(sling).buy) add(bitsShop, once, "shop");
+    if (active().HeldItem != 0) return;
+    if (owned(sling) > 0)
+      add(equipmentRoom, once, "sling");
+    else if (global.Money >= item(sling).buy)
+      add(bitsShop, once, "shop");
   }
 
   void lookAtBoard() {
@@ -145,7 +148,7 @@ std::vector<Way> wayOnwards() {
 void leave(int room) {
   Finds finds;
   if (room == mapChoice) nextTurn(finds);
-  seen(room) = 1 + finds.waits[room];
+  if (const auto waiting = finds.waits.find(room); waiting != finds.waits.end()) seen(room) = 1 + waiting->second;
   global.LeftAlone[room] = 0;
 }
 

@@ -59,8 +59,14 @@ Line lineTowards(const Map& goal) {
   return {};
 }
 
-// Nobody wins medals before the challenges are open, or clears a street whose mender lives elsewhere.
+// Nobody wins medals before the challenges are open, or clears a street whose mender lives elsewhere. Wood and stone
+// are brought by those who work for hire, once they have come.
 bool possible(const Lack& lack) {
+  constexpr int firstStone = 177, firstWood = 179, lastWood = 181;
+  if (lack.word == "item" && lack.which >= firstStone && lack.which <= lastWood) {
+    const int work = lack.which < firstWood ? Quest::quarry : Quest::lumber;
+    return global.quest_finished[work] > 0;
+  }
   if (lack.word == "medal") return global.quest_finished[Quest::challenges] > 0;
   if (lack.word == "rubble") return global.quest_finished[Quest::roads] > 0;
   return !lack.word.empty();
@@ -89,6 +95,12 @@ Lacks summedUp(const Lacks& lacks) {
       same->number += one.number;
   }
   return sum;
+}
+
+bool present(const Person& who) {
+  for (const Folk& one : all<Folk>())
+    if (&one.row == &who || &one.leader == &who) return true;
+  return false;
 }
 
 Way tell(std::string_view voice, const Aim& aim) {
@@ -130,11 +142,18 @@ std::vector<Way> waysOn(std::string_view voice, const Asked& asked) {
   for (const auto& [whose, tell] : tellers()) tell(aims);
   for (Aim& aim : aims) {
     aim.lacks = summedUp(aim.lacks);
-    // Nobody prepares for a fight while something easier is to be done: it counts twice.
-    const auto strength = std::ranges::find(aim.lacks, "strength", &Lack::word);
-    if (strength != aim.lacks.end()) aim.lacks.push_back(Lack(*strength));
+    // Nobody prepares for a fight, or wins for an hour, while something easier is to be done: that counts twice.
+    constexpr double many = 30;
+    const auto longest = std::ranges::find_if(aim.lacks, [](const Lack& lack) {
+      return lack.word == "strength" || (lack.word == "foes" && lack.number > many);
+    });
+    if (longest != aim.lacks.end()) aim.lacks.push_back(Lack(*longest));
     if (aim.map && !open(*aim.map)) addGuardian(aim);
   }
+  // Who is called by what has just been said comes only when the map is entered again.
+  std::erase_if(aims, [](const Aim& aim) {
+    return aim.map && aim.map == here() && aim.who && aim.lacks.empty() && !present(*aim.who);
+  });
   const auto spokenOf = [voice](const Lack& lack) {
     return possible(lack) && isSaid(std::string(voice) + ' ' + std::string(lack.word));
   };
