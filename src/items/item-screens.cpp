@@ -86,11 +86,14 @@ void buildItemScreen(int number) {
   spawn<obj_PowerUp_HUD>();
   spawn<ItemCard>(partnerPanel.left, cardTop);
   spawn<obj_EquipButton>(238, 270);
+  auto& bar = spawn<ScrollBar>(526, 51, shelves, "obj_PowerUp_Item_HUD");
+  const ListItem* mine = nullptr;  // the first: nobody has to look for it behind all that is missing
   for (int place = 0; const int item : shelfOf(number)) {
-    spawn<obj_PowerUp_Item>(shelves.x(place), shelves.y(place), item);
+    const auto& thing = spawn<obj_PowerUp_Item>(shelves.x(place), shelves.y(place), item);
+    if (!mine && owned(item) > 0) mine = &thing;
     place++;
   }
-  spawn<ScrollBar>(526, 51, shelves, "obj_PowerUp_Item_HUD");
+  if (mine) bar.reveal(*mine);
   constexpr int equipmentHelp = 2;
   if (number == equipmentRoom) spawn<obj_Help_Button>(486, 17, equipmentHelp);
 }
