@@ -341,7 +341,7 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
     EXPECT_EQ(whatToDo(), one.told);
   }
   enter(firstVillageRoom);
-  EXPECT_EQ(whatToDo(), "Drag the ground to look for small ones\nClick one twice to fight it");
+  EXPECT_EQ(whatToDo(), "Click a small one twice to fight it\nDrag the ground to look further");
   active().maxhp = 50, active().hp = 5;
   EXPECT_EQ(whatToDo(), "Weak: at home it soon recovers") << "nobody is sent into a second defeat";
   global.CanMoveCam = 0;
