@@ -324,7 +324,7 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
                           {25, 0, 30, 1, 5, "Sick: drag medicine onto it"},
                           {32, 100, 20, 1, 0, "Sick: drag medicine onto it"},
                           {32, 100, 0, 1, 0, "Hurt: drag a bandage onto it"},
-                          {32, 100, 20, 1, 0, "Hungry: drag food onto it", 250},
+                          {32, 100, 20, 1, 0, "Hungry: drag food onto it", 650},
                           {32, 100, 0, 0, 0, "Hungry: buy food at Items, Shop", 250, 0},
                           {32, 100, 0, 0, 0, "Click Zuvotize for your first fight"}}) {
     SCOPED_TRACE(one.told);
@@ -375,7 +375,7 @@ TEST_F(Newcomer, HearsWhatIsNew) {
     Monster& one = global.slot[slot];
     one.ZuvoName = std::move(name), one.zuvo = species, one.level = level;
   };
-  for (const int empty : {storageRoom, equipmentRoom}) enter(empty);  // whoever is curious still hears of it later
+  for (const int early : {storageRoom, equipmentRoom, mapChoice}) enter(early);  // the curious still hear of it later
   enter(firstVillageRoom);
   global.Money = 0, partner.derrota = 1;
   EXPECT_EQ(told(), "Click Zuvotize for your first fight");

@@ -1,7 +1,6 @@
 #include "pet/pet.h"
 
 #include "art/art.h"
-#include "pet/balloons.h"
 #include "pet/care.h"
 #include "pet/looks.h"
 #include "pet/toys.h"
@@ -58,6 +57,12 @@ constexpr Need needs[] = {{hungry, [](const Monster& m) { return m.fome >= nearl
                           {droppingsAround, [](const Monster&) { return count<obj_Coco>() > 1; }}};
 
 }  // namespace
+
+std::optional<Balloon> gravestNeed(const Monster& monster) {
+  if (isEgg(monster)) return {};
+  const auto gravest = std::ranges::find_if(needs, [&monster](const Need& need) { return need.felt(monster); });
+  return gravest == std::end(needs) ? std::nullopt : std::optional(gravest->balloon);
+}
 
 // ---- birth and clocks
 
@@ -448,10 +453,10 @@ void obj_Zuvo::showNeeds() {
   if (acao == dying || isEgg(active())) return removeBalloons();
   const auto* shown = first<obj_Balloon_MASTER>();
   if (shown && std::ranges::find(needs, shown->number, &Need::balloon) == std::end(needs)) return;
-  const auto gravest = std::ranges::find_if(needs, [](const Need& need) { return need.felt(active()); });
-  if (gravest == std::end(needs) || (shown && shown->number == gravest->balloon)) return;
-  showBalloon(gravest->balloon);
-  if (gravest->balloon == mustGo) hurryOut();
+  const auto need = gravestNeed(active());
+  if (!need || (shown && shown->number == *need)) return;
+  showBalloon(*need);
+  if (need == mustGo) hurryOut();
 }
 
 // ---- the end of an action

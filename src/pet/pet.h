@@ -1,7 +1,9 @@
 // The active monster at home. It wanders, grows hungry and bored, asks for what it needs, answers every touch, and one
 // day turns back into an egg.
 #pragma once
-#include "engine/world.h"
+#include <optional>
+
+#include "pet/balloons.h"
 #include "record/state.h"
 
 class obj_Ball;
@@ -94,6 +96,8 @@ class obj_Zuvo : public Instance {
   std::string_view diesOf;  // "hunger", "illness", "age" or "defeats": its last words are told under this name
   Box body;
 };
+
+std::optional<Balloon> gravestNeed(const Monster& monster);  // it has a balloon for no other
 
 // Takes the ball back into the tray. A pet that was after it is cross.
 void takeBallBack();

@@ -134,6 +134,7 @@ std::vector<Way> wayOnwards() {
   for (const bool waits : {true, false})
     std::ranges::move(waysOn("hint", [waits](const Aim& aim) { return aim.lacks.empty() == waits; }),
                       std::back_inserter(ways));
+  if (now) ways.push_back({{}, "hint challenge", {.thing = now->name}});
   // What can be done at once comes before what takes its time. Who was left standing may have been so on purpose, so
   // that he comes first only while little is known of the world.
   std::ranges::stable_sort(ways, {}, [first](const Way& way) {
@@ -147,7 +148,8 @@ std::vector<Way> wayOnwards() {
 
 void leave(int room) {
   Finds finds;
-  if (room == mapChoice) nextTurn(finds);
+  const bool fought = global.EnemiesDefeated > 0 || active().derrota > 0;  // before that, the way out is what was told
+  if (room == mapChoice && fought) nextTurn(finds);
   if (const auto waiting = finds.waits.find(room); waiting != finds.waits.end()) seen(room) = 1 + waiting->second;
   global.LeftAlone[room] = 0;
 }

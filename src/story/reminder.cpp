@@ -64,13 +64,12 @@ std::string firstOf(std::vector<Way> ways, std::string_view where = "") {
 
 bool firstHunt() { return here() && here()->hunting() && global.EnemiesDefeated == 0; }
 
-// What the partner must not wait for. Those who know their trade see it from its balloon.
+// What the balloon over the partner asks for. Those who know their trade need no words for it.
 std::string urgent(const Monster& partner) {
-  constexpr double hungry = 200, sick = 20;
-  if (partner.egg() || !newcomer()) return "";
-  if (partner.fome >= hungry) return foodInTray() ? carry("hungry") : reminder("no food");
-  if (partner.doente >= sick) return owned(Item::medicine) > 0 ? carry("sick") : reminder("no medicine");
-  return partner.machucado > 0 && owned(Item::bandage) > 0 ? carry("hurt") : "";
+  const auto need = newcomer() ? gravestNeed(partner) : std::nullopt;
+  if (need == hungry) return foodInTray() ? carry("hungry") : reminder("no food");
+  if (need == sick) return owned(Item::medicine) > 0 ? carry("sick") : reminder("no medicine");
+  return need == hurt && owned(Item::bandage) > 0 ? carry("hurt") : "";
 }
 
 std::string outside() {
