@@ -8,6 +8,7 @@
 #include "tables/items.h"
 #include "tables/quests.h"
 #include "tables/table.h"
+#include "talk/answers.h"
 #include "travel.h"
 #include "village/town.h"
 
@@ -31,8 +32,12 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
   EXPECT_EQ(find("obj_Transport_NPC", dinaPlains), nullptr) << "nobody sells tickets yet";
   global.quest_finished[2] = 1;
   visit(villageOfOstrevel);
+  constexpr Opponent guardian{.species = 67, .level = 3};
+  active().EvoStage = 3, active().level = 30;
+  EXPECT_TRUE(lacksAgainst(guardian).empty());
   PLAY(talk("obj_Transport_NPC", dinaPlains, {upper}));
   PLAY(fight(false));
+  EXPECT_EQ(lacksAgainst(guardian).at(0).number, 31) << "nobody is sent into the same defeat";
   EXPECT_EQ(global.MapUnlocked[dinaPlains], 0);
   PLAY(talk("obj_Transport_NPC", dinaPlains, {upper}));
   PLAY(fight(true));

@@ -84,7 +84,8 @@ const Challenge* challengeToWin(int levelsLater) {
       if (!one || global.medal[id] == 1 || global.Money < one->fee || !meetsRestriction(one->restriction)) continue;
       const int ahead = one->restriction.ends_with("Element only") ? againstTheElement : usually;
       const auto weaker = [&](const ChallengeOpponent& foe) {
-        return foe.level + ahead <= partner.level + levelsLater && foe.stage <= partner.EvoStage;
+        const double level = partner.level + levelsLater;
+        return foe.level + ahead <= level && global.LostAt[foe.species] < level && foe.stage <= partner.EvoStage;
       };
       if (std::ranges::all_of(one->opponents, weaker)) return one;
     }

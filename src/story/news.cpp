@@ -141,7 +141,8 @@ std::vector<Way> wayOnwards() {
     if (way.aim.lacks.empty()) return first ? 0 : 2;
     const auto& [word, which, number] = way.aim.lacks[0];
     if (word == "strength") return number <= active().level + soon ? 3 : 5;
-    return word == "foes" || word == "minutes" ? 4 : 1;
+    if (word == "foes" || word == "minutes") return 4;
+    return first && word != "map" ? 2 : 1;  // a new place helps a newcomer more than an errand
   });
   return ways;
 }

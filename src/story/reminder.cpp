@@ -92,7 +92,7 @@ std::string atHome() {
   const double step = global.Tutorial[home];
   if (step == feeding) return carry("feeding");
   if (step == cleaning) return carry("cleaning");
-  if (step == playing) return carry("playing");
+  if (step == playing) return exists<obj_Ball>() ? "" : carry("playing");
   if (step != growing && step < finished) return "";
   const Monster& partner = active();
   if (const std::string need = urgent(partner); !need.empty()) return need;
@@ -116,7 +116,7 @@ std::string whatToDo() {
   if (here()) return outside();
   constexpr double evolved = 4;
   if (room().number != mainRoom) return global.Tutorial[evolution] == evolved ? reminder("evolved") : "";
-  return exists<obj_Ball>() ? "" : atHome();
+  return atHome();
 }
 
 void Reminder::create() {

@@ -105,8 +105,9 @@ bool isAnswered(int number) {
 Lacks lacksAgainst(const Opponent& foe) {
   const Monster& partner = active();
   const double as = strength(species(foe.species).stage, foe.level) / strength(partner.EvoStage, 1);
-  if (partner.level > as) return {};
-  return {{"strength", 0, std::floor(as) + 1}};
+  const double needed = std::max(std::floor(as), global.LostAt[int(foe.species)]) + 1;
+  if (partner.level >= needed) return {};
+  return {{"strength", 0, needed}};
 }
 
 namespace {
