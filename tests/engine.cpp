@@ -324,7 +324,8 @@ TEST_F(WindowTest, APictureFillsAnyWindowAndIsTappedWhereItIsSeen) {
                                              {1600, 900, false},
                                              {1024, 768, false},
                                              {1080, 1920, false},
-                                             {2000, 610, false}}) {
+                                             {2000, 610, false},
+                                             {3840, 2160, false}}) {
     SDL_SetWindowSize(own, width, height);
     SDL_Renderer* renderer = SDL_GetRenderer(own);
     Picture seen(width, height);

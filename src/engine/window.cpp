@@ -214,12 +214,13 @@ void Window::show(const Picture& screen) {
   const SDL_Rect shown = place();
   SDL_Texture* picture = texture;
   // Between two whole factors it is drawn sharply at the larger one and then smoothly made smaller: every pixel keeps
-  // its edges, and all of them look equally large.
-  const int larger = (shown.w + screenWidth - 1) / screenWidth;
-  if (shown.w != larger * screenWidth) {
-    if (larger != enlargedBy) {
+  // its edges, and all of them look equally large. Four times is sharp enough for any screen; more would only be slow
+  // where there is no graphics chip.
+  const int sharp = std::min((shown.w + screenWidth - 1) / screenWidth, 4);
+  if (shown.w % screenWidth != 0) {
+    if (sharp != enlargedBy) {
       SDL_DestroyTexture(enlarged);
-      enlarged = canvasOf(renderer, SDL_TEXTUREACCESS_TARGET, enlargedBy = larger);
+      enlarged = canvasOf(renderer, SDL_TEXTUREACCESS_TARGET, enlargedBy = sharp);
       SDL_SetTextureScaleMode(enlarged, SDL_ScaleModeLinear);
     }
     if (enlarged) {  // an old graphics chip may not hold one that large
