@@ -103,6 +103,39 @@ bool present(const Person& who) {
   return false;
 }
 
+// What is missing counts by the effort that it takes. Nobody prepares for a fight, or wins for an hour, while something
+// easier is to be done.
+void weigh(Aim& aim) {
+  constexpr double many = 30;
+  aim.lacks = summedUp(aim.lacks);
+  const auto longest = std::ranges::find_if(aim.lacks, [](const Lack& lack) {
+    return lack.word == "strength" || (lack.word == "foes" && lack.number > many);
+  });
+  if (longest != aim.lacks.end()) aim.lacks.push_back(Lack(*longest));
+  if (aim.map && !open(*aim.map)) addGuardian(aim);
+}
+
+// Whoever lacks least comes first. Of what is missing, one hears now this and now that, and always the nearest.
+void keepNearest(std::vector<Aim>& aims) {
+  std::size_t least = aims[0].lacks.size();
+  double fewestWins = 1e9;
+  for (const Aim& aim : aims) {
+    least = std::min(least, aim.lacks.size());
+    for (const Lack& lack : aim.lacks)
+      if (lack.word == "foes") fewestWins = std::min(fewestWins, lack.number);
+  }
+  std::erase_if(aims, [least](const Aim& aim) { return aim.lacks.size() > least; });
+  if (least == 0) return;
+  std::erase_if(aims, [all = aims](const Aim& aim) {
+    return std::ranges::any_of(all, [&aim](const Aim& other) {
+      return other.lacks[0].word == aim.lacks[0].word && other.lacks[0].number < aim.lacks[0].number;
+    });
+  });
+  // Wins count for everybody who waits for them, even for those who lack more than that.
+  for (Aim& aim : aims)
+    if (aim.lacks[0].word == "foes") aim.lacks[0].number = fewestWins;
+}
+
 Way tell(std::string_view voice, const Aim& aim) {
   Way way{aim, std::string(voice) + ' ', {}};
   if (aim.map) way.telling.place = inASentence(*aim.map);
@@ -140,47 +173,19 @@ void addAims(std::vector<Aim>& aims, const Map& map, const Lacks& there, const P
 std::vector<Way> waysOn(std::string_view voice, const Asked& asked) {
   std::vector<Aim> aims;
   for (const auto& [whose, tell] : tellers()) tell(aims);
-  for (Aim& aim : aims) {
-    aim.lacks = summedUp(aim.lacks);
-    // Nobody prepares for a fight, or wins for an hour, while something easier is to be done: that counts twice.
-    constexpr double many = 30;
-    const auto longest = std::ranges::find_if(aim.lacks, [](const Lack& lack) {
-      return lack.word == "strength" || (lack.word == "foes" && lack.number > many);
-    });
-    if (longest != aim.lacks.end()) aim.lacks.push_back(Lack(*longest));
-    if (aim.map && !open(*aim.map)) addGuardian(aim);
-  }
-  // Who is called by what has just been said comes only when the map is entered again.
-  std::erase_if(aims, [](const Aim& aim) {
-    return aim.map && aim.map == here() && aim.who && aim.lacks.empty() && !present(*aim.who);
-  });
+  for (Aim& aim : aims) weigh(aim);
   const auto spokenOf = [voice](const Lack& lack) {
     return possible(lack) && isSaid(std::string(voice) + ' ' + std::string(lack.word));
   };
-  std::erase_if(aims,
-                [&](const Aim& aim) { return (asked && !asked(aim)) || !std::ranges::all_of(aim.lacks, spokenOf); });
+  std::erase_if(aims, [&](const Aim& aim) {
+    // Who is called by what has just been said comes only when the map is entered again.
+    const bool comesLater = aim.map && aim.map == here() && aim.who && aim.lacks.empty() && !present(*aim.who);
+    return comesLater || (asked && !asked(aim)) || !std::ranges::all_of(aim.lacks, spokenOf);
+  });
   if (aims.empty()) return {};
-  // Whoever lacks least comes first. Of what is missing, one hears now this and now that, and always the nearest.
-  std::size_t least = aims[0].lacks.size();
-  double fewestWins = 1e9;
-  for (const Aim& aim : aims) {
-    least = std::min(least, aim.lacks.size());
-    for (const Lack& lack : aim.lacks)
-      if (lack.word == "foes") fewestWins = std::min(fewestWins, lack.number);
-  }
-  std::erase_if(aims, [least](const Aim& aim) { return aim.lacks.size() > least; });
-  if (least > 0)
-    std::erase_if(aims, [all = aims](const Aim& aim) {
-      return std::ranges::any_of(all, [&aim](const Aim& other) {
-        return other.lacks[0].word == aim.lacks[0].word && other.lacks[0].number < aim.lacks[0].number;
-      });
-    });
+  keepNearest(aims);
   std::vector<Way> ways;
-  for (Aim& aim : aims) {
-    // Wins count for everybody who waits for them, even for those who lack more than that.
-    if (least > 0 && aim.lacks[0].word == "foes") aim.lacks[0].number = fewestWins;
-    ways.push_back(tell(voice, aim));
-  }
+  for (const Aim& aim : aims) ways.push_back(tell(voice, aim));
   return ways;
 }
 
