@@ -385,7 +385,10 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   global.Money = 0, global.EnemiesDefeated = 1;
   EXPECT_EQ(told(), "It is rested: click Training\nLittle ones grow fastest there");
   partner.Energy = 0;
+  EXPECT_EQ(told(), "Momo\ncan evolve in a few levels");
+  partner.CanEVOLVE = 0;
   EXPECT_EQ(told(), "Minutes until somebody asks for you: 30\nWin and train until then");
+  partner.CanEVOLVE = 1;
   global.medal[1] = global.quest_finished[17] = 1;  // from now on, the elder is asked for the way
   for (int quest = 1; quest <= 15; quest++) global.quest[quest] = 9, global.quest_finished[quest] = 1;
   EXPECT_EQ(told(), "");
@@ -400,10 +403,10 @@ TEST_F(Newcomer, HearsWhatIsNew) {
            {[&] { partner.level = 6, partner.defTRAIN = 30; }, "Momo\ncan evolve! Click Evolution", evolutionRoom},
            {[&] { caught(2, "Kiko", 3, 1); }, "Kiko\ncan be your partner: ZuvoVice, Storage", storageRoom},
            {[&] { caught(3, "Lulu", 2, 4); }, "Lulu\ncan evolve, too: ZuvoVice, Storage", storageRoom},
-           {[] { global.Money = 1200; }, "A Baby Sling makes it hit harder:\nItems, Shop, at the end of the list",
+           {[] { global.Money = 1200, global.medal[1] = 0; }, "A Baby Sling makes it hit harder:\nItems, Shop, at the end of the list",
             bitsShop},
            {[] { give(89); }, "The Baby Sling wants to be held\nClick Items, then Equipment", equipmentRoom},
-           {[] { global.MapUnlocked[18] = 1; }, "Zuvotize: a new place is open\nLog-In Village", logInVillageRoom},
+           {[] { global.MapUnlocked[18] = global.medal[1] = 1; }, "Zuvotize: a new place is open\nLog-In Village", logInVillageRoom},
            {[] { global.NPC_count++; }, "Zuvotize: somebody new lives\nin Log-In Village", logInVillageRoom},
            {[] { global.quest_finished[4] = 0; }, "Zuvotize: Chylbair asks for you\nin Log-In Village",
             logInVillageRoom},

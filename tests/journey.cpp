@@ -496,7 +496,7 @@ TEST_F(Guided, WhoDoesWhatTheElderSaysFillsTheCity) {
 TEST_F(Guided, TheBoxLeadsToTheFirstMedal) {
   global.Tutorial[1] = 32, global.EnemiesDefeated = 1;
   Monster& partner = active();
-  partner.zuvo = partner.EvoStage = 3, partner.level = 12;
+  partner.zuvo = partner.EvoStage = 3, partner.level = 12, partner.CanEVOLVE = 0;
   for (int steps = 0; steps < 30 && !global.quest_finished[Quest::challenges]; steps++) {
     world.forgetRooms();
     world.go(mainRoom);

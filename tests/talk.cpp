@@ -41,10 +41,13 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
   for (const auto& row : Table("portraits.tsv")) faces[row.whole("portrait")] = row.text("face");
   constexpr int guide = 70;
   faces[guide] = "her own";
-  std::string_view somebody;
+  std::map<std::string_view, std::string_view> longest;  // of a hint that names no challenge
+  const auto longer = [&longest](std::string_view hint, std::string_view name) {
+    if (art::text().width(name) > art::text().width(longest[hint])) longest[hint] = name;
+  };
   for (const People* people : {&givers(), &residents()})
-    for (const auto& [id, one] : *people)
-      if (art::text().width(one.name) > art::text().width(somebody)) somebody = one.name;
+    for (const auto& [id, one] : *people) longer("hint somebody", one.name);
+  for (const Map& map : maps()) longer("hint map", map.name);
   int boxes = 0;
   for (const auto& [name, lines] : passages()) {
     SCOPED_TRACE(name);
@@ -53,7 +56,7 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
       const std::string text =
           spoken(line.text, {.n = 10000,
                              .place = "the Village of Ostrevel",
-                             .thing = name == "hint somebody" ? somebody : "Pitch Black Mastery III: Endurance"});
+                             .thing = longest.contains(name) ? longest[name] : "Pitch Black Mastery III: Endurance"});
       const bool hint = name.starts_with("hint"), asks = !line.answers[0].empty();
       boxes += !hint;
       EXPECT_LE(art::wrap(art::text(), text, hint ? 204 : 430).size(), hint ? 1u : 3u) << text;

@@ -63,7 +63,7 @@ class Finds {
   // A beginner can pay for it, and most of them shoot better than they bite.
   void lookForGear() {
     constexpr int sling = 89;
-    if (active().HeldItem != 0) return;
+    if (active().HeldItem != 0 || !newcomer()) return;
     if (owned(sling) > 0)
       add(equipmentRoom, once, "sling");
     else if (global.Money >= item(sling).buy)
@@ -105,6 +105,36 @@ void nextTurn(const Finds& finds) {
   std::ranges::fill(global.LeftAlone, 0);
 }
 
+constexpr int soon = 5;  // levels
+// It lacks nothing else.
+bool evolvesSoon(Monster monster) {
+  if (canEvolve(monster)) return false;  // the player has seen it, and thinks it over
+  for (int more = 0; more < soon; more++)
+    if (monster.level++; canEvolve(monster)) return true;
+  return false;
+}
+
+// One who has asked for acorns opens the challenges, and those grow in one place only.
+std::vector<Way> wayToTheChallenges() {
+  const Person& opener = residents().at(24);
+  const Map& acorns = maps()[dinaPlains];
+  std::vector<Way> ways = waysOn("hint", [&](const Aim& aim) { return aim.who == &opener; });
+  if (ways.empty() || ways[0].aim.lacks.empty()) return ways;
+  ways[0].words = "hint acorns";
+  return global.MapUnlocked[acorns.id] ? ways : waysOn("hint", [&](const Aim& aim) { return aim.map == &acorns; });
+}
+
+// What can be done at once comes before what takes its time. Who was left standing may have been so on purpose, so that
+// he comes first only while little is known of the world; and then a new place helps more than an errand.
+constexpr int anotherStage = 5;  // of evolution, which doubles the strength
+int effort(const Way& way) {
+  if (way.aim.lacks.empty()) return newcomer() && way.aim.map ? 0 : 2;
+  const auto& [word, which, number] = way.aim.lacks[0];
+  if (word == "strength") return number <= active().level + soon ? 3 : anotherStage;
+  if (word == "foes" || word == "minutes") return 4;
+  return newcomer() && word != "map" ? 2 : 1;
+}
+
 }  // namespace
 
 std::vector<Way> news() {
@@ -117,33 +147,23 @@ std::vector<Way> news() {
 
 std::vector<Way> wayOnwards() {
   constexpr int friendship = 17;
-  if (global.quest_finished[friendship] || active().EvoStage < Stage::babyII) return {};
-  const bool first = newcomer();
-  constexpr int soon = 5;  // levels
+  const Monster& partner = active();
+  if (global.quest_finished[friendship] || partner.EvoStage < Stage::babyII) return {};
+  const Way grows = {{}, "hint grows", {.thing = partner.shownName()}};
+  const bool growsSoon = evolvesSoon(partner);
+  if (growsSoon && partner.EvoStage == Stage::babyII) return {grows};
   const Challenge *now = challengeToWin(), *later = now ? now : challengeToWin(soon);
-  if (first && later) return {{{}, now ? "hint challenge" : "hint challenge later", {.thing = later->name}}};
-  // One who has asked for acorns opens the challenges, and those grow in one place only.
-  const Person& opener = residents().at(24);
-  const Map& acorns = maps()[dinaPlains];
-  std::vector<Way> ways = waysOn("hint", [&](const Aim& aim) { return aim.who == &opener; });
-  if (!ways.empty() && !ways[0].aim.lacks.empty()) {
-    ways[0].words = "hint acorns";
-    if (!global.MapUnlocked[acorns.id]) ways = waysOn("hint", [&](const Aim& aim) { return aim.map == &acorns; });
-  }
-  if (!ways.empty()) return ways;
+  if (newcomer() && later) return {{{}, now ? "hint challenge" : "hint challenge later", {.thing = later->name}}};
+  if (const std::vector<Way> ways = wayToTheChallenges(); !ways.empty()) return ways;
+  std::vector<Way> ways;
   for (const bool waits : {true, false})
     std::ranges::move(waysOn("hint", [waits](const Aim& aim) { return aim.lacks.empty() == waits; }),
                       std::back_inserter(ways));
   if (now) ways.push_back({{}, "hint challenge", {.thing = now->name}});
-  // What can be done at once comes before what takes its time. Who was left standing may have been so on purpose, so
-  // that he comes first only while little is known of the world.
-  std::ranges::stable_sort(ways, {}, [first](const Way& way) {
-    if (way.aim.lacks.empty()) return first ? 0 : 2;
-    const auto& [word, which, number] = way.aim.lacks[0];
-    if (word == "strength") return number <= active().level + soon ? 3 : 5;
-    if (word == "foes" || word == "minutes") return 4;
-    return first && word != "map" ? 2 : 1;  // a new place helps a newcomer more than an errand
-  });
+  if (growsSoon) ways.push_back(grows);
+  std::ranges::stable_sort(ways, {}, effort);
+  for (Way& way : ways)
+    if (effort(way) == anotherStage) way.words = "hint strength of another stage";
   return ways;
 }
 

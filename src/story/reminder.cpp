@@ -35,8 +35,9 @@ std::string reminder(std::string_view name) { return read("hint " + std::string(
 bool weak() { return active().hp < active().maxhp / 2; }
 bool byKeys() { return first<Hand>() && first<Hand>()->used(); }
 
-// What is carried lies in the tray. Whoever plays by keys may not have carried anything yet.
+// What is carried lies in the tray, as a learner hears. Whoever plays by keys may not have carried anything yet.
 std::string carry(std::string_view what) {
+  if (global.Tutorial[home] >= finished) return reminder(what);
   const auto* tray = first<obj_FoodBar>();
   const bool closed = tray && !tray->Aberto;
   return reminder(what) + (closed ? '\n' + reminder("tray") : byKeys() ? '\n' + reminder("keys") : "");

@@ -113,7 +113,14 @@ std::string nextPassage(const Person& leader) { return passageOf(leader, nextWor
 std::vector<Lacks> stepsWith(const Person& leader) {
   std::vector<Lacks> steps;
   const auto hear = [&](const Lacks& first, const Says* said) {
-    if (said && (said->sets.movesOn() || said->then == Then::leaves)) return steps.push_back(first);
+    if (said && (said->sets.movesOn() || said->then == Then::leaves)) {
+      steps.push_back(first);
+      // Whoever wants a fight at once is worth the way only when it can be won.
+      for (const Lacks& then : answersLeadingOn(passageOf(leader, said)))
+        std::ranges::copy_if(then, std::back_inserter(steps.back()),
+                             [](const Lack& one) { return one.word == "strength"; });
+      return;
+    }
     for (const std::string& words : {passageOf(leader, said), std::string(said ? said->adds : "")})
       for (const Lacks& then : answersLeadingOn(words)) {
         steps.push_back(first);
