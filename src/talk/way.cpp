@@ -8,6 +8,7 @@
 #include "tables/table.h"
 #include "talk/answers.h"
 #include "talk/people.h"
+#include "world/gathering.h"
 #include "world/maps.h"
 
 namespace {
@@ -148,7 +149,12 @@ Way tell(std::string_view voice, const Aim& aim) {
   way.words += word;
   way.telling.n = std::ceil(number);
   if (word == "foes") way.telling.place = inASentence(huntingGround());
-  if (word == "item") way.telling.thing = item(which).name;
+  if (word == "item") {
+    way.telling.thing = item(which).name;
+    const Source source = sourceOf(which);
+    if (const std::string where = way.words + " in " + std::string(source.kind); isSaid(where))
+      way.words = where, way.telling.place = inASentence(*source.map);
+  }
   if (word == "medal") way.telling.thing = challenge(which)->name;
   if (const Line line = aim.map && !open(*aim.map) ? lineTowards(*aim.map) : Line(); line.to) {
     if (word == "map" || word == "strength") way.telling.place = inASentence(*line.from);

@@ -62,14 +62,17 @@ constexpr Local locals[] = {{"grass", snowLand, "grass02"},       {"grass", sizz
 struct Lists {
   std::vector<int> usual, finder;  // a finder sees less rubbish
 };
-int drawItem(std::string_view kind, int map) {
+const auto& allLists() {
   static const auto all = [] {
     std::map<std::pair<std::string_view, int>, Lists> made;
     for (const auto& row : Table("gathering.tsv"))
       made[{row.text("node"), row.whole("map")}] = {readLots(row.text("items")), readLots(row.text("finder"))};
     return made;
   }();
-  const Lists& lists = all.at({kind, map});
+  return all;
+}
+int drawItem(std::string_view kind, int map) {
+  const Lists& lists = allLists().at({kind, map});
   return drawOf(has(Skill::wildFinder) ? lists.finder : lists.usual);
 }
 
@@ -121,6 +124,13 @@ class SwimmingFish : public Node {
 };
 
 }  // namespace
+
+Source sourceOf(int item) {
+  for (const auto& [place, lists] : allLists())
+    if (global.MapUnlocked[place.second] > 0 && std::ranges::count(lists.usual, item))
+      return {place.first, &maps()[std::size_t(place.second)]};
+  return {};
+}
 
 void Node::create() {
   called = kind.object;
