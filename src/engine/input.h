@@ -74,7 +74,7 @@ class Input {
   double x = 0, y = 0;  // the pointer on the screen
   bool pressed = false;
   bool dragged = false;  // since it went down last, it has gone further than an unsteady finger does
-  std::string typed;  // what was typed since the game last emptied it; Backspace takes a character back
+  std::string typed;     // what was typed since the game last emptied it; Backspace takes a character back
 
   void add(InputEvent event) { waiting.push_back(std::move(event)); }
   bool down(Key key) const { return keys[int(key)]; }

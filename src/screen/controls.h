@@ -53,7 +53,7 @@ class Control : public Instance {
   void draw(Canvas& canvas) override;
   bool reachable() override { return visible && !blocked(blockedBy) && ready(); }
 
-  virtual bool ready() { return true; }             // may it be pressed now, besides what blocks it?
+  virtual bool ready() { return true; }            // may it be pressed now, besides what blocks it?
   virtual bool down() const { return ImClicked; }  // does it look pressed?
   virtual void act() = 0;
 

@@ -98,7 +98,8 @@ std::string atHome() {
   const Monster& partner = active();
   if (const std::string need = urgent(partner); !need.empty()) return need;
   if (pet && pet->wantsAnAnswer()) return reminder(pet->acao == obj_Zuvo::singing ? "song" : "curse");
-  const bool young = partner.EvoStage < Stage::babyII, fought = global.EnemiesDefeated > 0 || partner.derrota > 0;
+  const bool young = partner.EvoStage < Stage::babyII;
+  const bool fought = global.EnemiesDefeated > 0 || partner.derrota > 0;
   if (step >= finished && (young || fought))
     if (const std::string told = firstOf(news()); !told.empty()) return told;
   if (partner.egg()) return "";

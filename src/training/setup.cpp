@@ -121,9 +121,7 @@ bool obj_Training_Buttons::allowed() const {
 }
 
 // Every level makes room for five more points.
-double obj_Training_Buttons::neededLevel() const {
-  return std::floor(active().*trainings[MyTraining].trained / 5) + 1;
-}
+double obj_Training_Buttons::neededLevel() const { return std::floor(active().*trainings[MyTraining].trained / 5) + 1; }
 
 bool obj_Training_Buttons::atMaximum() const {
   return MyTraining == spiritTraining || active().*trainings[MyTraining].trained >= 500;
