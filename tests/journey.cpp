@@ -5,6 +5,7 @@
 #include <numeric>
 #include <set>
 
+#include "record/growth.h"
 #include "screen/sound.h"
 #include "story/news.h"
 #include "tables/quests.h"
@@ -438,7 +439,7 @@ void Guided::follow(const Way& way) {
       {"family", [&] { partner.family = 5; }},
       {"holds", [&] { partner.HeldItem = 346; }},
       {"level", [&] { partner.level += number; }},
-      {"strength", [&] { partner.level = number; }},
+      {"strength", [&] { number > highestLevel ? partner.EvoStage++ : partner.level = number; }},
       {"lives", [&] { partner.Revert += number; }},
       {"trained",
        [&] {
@@ -481,6 +482,7 @@ TEST_F(Guided, WhoDoesWhatTheElderSaysFillsTheCity) {
     SCOPED_TRACE(testing::Message() << way.words << ' ' << way.telling.place << ' ' << way.telling.thing << " after "
                                     << global.EnemiesDefeated << " wins");
     EXPECT_TRUE(way.words != "R3 neighbour" || !way.telling.thing.empty()) << "nobody by that name";
+    EXPECT_TRUE(way.words != "R3 strength" || way.telling.n <= highestLevel) << way.telling.n << " is too high";
     for (const auto& [giver, person] : givers()) {
       if (way.words != "R3 foes") break;
       const Way his = wayOn("R3", giver);

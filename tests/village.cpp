@@ -3,6 +3,7 @@
 
 #include <set>
 
+#include "record/growth.h"
 #include "record/save.h"
 #include "shell/start.h"
 #include "tables/items.h"
@@ -47,6 +48,8 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
   frames(150);
   PLAY(talk("obj_Transport_NPC", dinaPlains, {upper}));
   EXPECT_TRUE(arrive(dinaPlains));
+  global.LostAt[guardian.species] = active().level = highestLevel;
+  EXPECT_TRUE(lacksAgainst(guardian).empty()) << "whoever cannot grow may try again";
 }
 
 // Eight merchants wander about. One buys with the last coin, and hears what each of them says in farewell.

@@ -1,6 +1,6 @@
 #include "talk/way.h"
 
-#include "record/state.h"
+#include "record/growth.h"
 #include "screen/controls.h"
 #include "tables/challenges.h"
 #include "tables/items.h"
@@ -148,6 +148,7 @@ Way tell(std::string_view voice, const Aim& aim) {
   const auto& [word, which, number] = aim.lacks[0];
   way.words += word;
   way.telling.n = std::ceil(number);
+  if (word == "strength" && number > highestLevel) way.words += " of another stage";
   if (word == "foes") way.telling.place = inASentence(huntingGround());
   if (word == "item") {
     way.telling.thing = item(which).name;

@@ -6,6 +6,7 @@
 //   [R3 foes]       {n} more wins; strong ones live in {place}
 //   [R3 medal]      {n} more medals, for one {thing}
 //   [R3 item]       {n} more of {thing}; [R3 item in grass] if it is found in the grass of {place}
+//   [R3 strength]   not before level {n}; [R3 strength of another stage] if no level is high enough
 //
 // and so on for every word of a condition that he has a passage for. He never speaks of anything else, and of what is
 // missing only while nobody waits. "{way R23 17.1}" tells only of giver 17.1.
