@@ -39,6 +39,9 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
   PLAY(talk("obj_Transport_NPC", dinaPlains, {upper}));
   PLAY(fight(false));
   EXPECT_EQ(lacksAgainst(guardian).at(0).number, 31) << "nobody is sent into the same defeat";
+  active().EvoStage = 4;
+  EXPECT_TRUE(lacksAgainst(guardian).empty()) << "another stage is stronger";
+  active().EvoStage = 3;
   EXPECT_EQ(global.MapUnlocked[dinaPlains], 0);
   PLAY(talk("obj_Transport_NPC", dinaPlains, {upper}));
   PLAY(fight(true));
@@ -48,7 +51,8 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
   frames(150);
   PLAY(talk("obj_Transport_NPC", dinaPlains, {upper}));
   EXPECT_TRUE(arrive(dinaPlains));
-  global.LostAt[guardian.species] = active().level = highestLevel;
+  active().level = highestLevel;
+  global.LostAt[guardian.species] = strength(active().EvoStage, highestLevel);
   EXPECT_TRUE(lacksAgainst(guardian).empty()) << "whoever cannot grow may try again";
 }
 

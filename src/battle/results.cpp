@@ -49,7 +49,7 @@ void BattleResult::create() {
   width = somethingWon() ? wide : narrow;
   x = winner && winner->x < screenWidth / 2 ? screenWidth - width - margin : margin;
   y = panelTop;
-  if (!won) global.LostAt[int(global.opponent.zuvo)] = active().level;
+  if (!won) global.LostAt[int(global.opponent.zuvo)] = strength(active().EvoStage, active().level);
   won ? reckonWin() : reckonLoss();
   if (global.IsUnlockMapBattle == 1) lastWord(*this, int(global.WhichMapIsBeingUnlocked), won);
   Draw_Xp = GivenXP;

@@ -8,6 +8,7 @@
 #include "challenges/chain.h"
 #include "challenges/challenges.h"
 #include "challenges/medals.h"
+#include "record/growth.h"
 #include "record/items.h"
 #include "record/state.h"
 #include "record/when.h"
@@ -85,7 +86,8 @@ const Challenge* challengeToWin(int levelsLater) {
       const int ahead = one->restriction.ends_with("Element only") ? againstTheElement : usually;
       const auto weaker = [&](const ChallengeOpponent& foe) {
         const double level = partner.level + levelsLater;
-        return foe.level + ahead <= level && global.LostAt[foe.species] < level && foe.stage <= partner.EvoStage;
+        return foe.level + ahead <= level && foe.stage <= partner.EvoStage &&
+               global.LostAt[foe.species] < strength(partner.EvoStage, level);
       };
       if (std::ranges::all_of(one->opponents, weaker)) return one;
     }

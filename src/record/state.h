@@ -216,7 +216,7 @@ struct GlobalFields : Record<GlobalFields> {
   Cells<0, 99> Tutorial = saved("Tutorial", 0, {.key = "Tutoriais"});
   // by room: 1 when the player was told what waits there, and went elsewhere
   Cells<0, 99> LeftAlone = passing("LeftAlone", 0);
-  // by species: at which level the partner lost to one; nobody is sent into the same defeat
+  // by species: how strong the partner was that lost to one; nobody is sent into the same defeat
   Cells<0, 999> LostAt = passing("LostAt", 0);
 
   // Item store.

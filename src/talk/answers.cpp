@@ -104,8 +104,8 @@ bool isAnswered(int number) {
 
 Lacks lacksAgainst(const Opponent& foe) {
   const Monster& partner = active();
-  const double as = strength(species(foe.species).stage, foe.level) / strength(partner.EvoStage, 1);
-  const double equal = std::max(std::floor(as), global.LostAt[int(foe.species)]);
+  const double its = std::max(strength(species(foe.species).stage, foe.level), global.LostAt[int(foe.species)]);
+  const double equal = std::floor(its / strength(partner.EvoStage, 1));
   const double needed = equal == highestLevel ? equal : equal + 1;  // nobody can do more
   if (partner.level >= needed) return {};
   return {{"strength", 0, needed}};
