@@ -38,7 +38,7 @@ constexpr Message messages[] = {
     {cannotConvertFavourite, "You can't convert a favorite Zuvoling!"},
     {notEnoughMaterial, "You don't have the required material to craft this item!"},
     {tooWeak, "Your partner's HP is too low."},
-    {unfitForChallenge, "Your Zuvoling doesn't meet the criteria to face this challenge.", longTime},
+    {unfitForChallenge, "Your Zuvoling don't meet the criteria to face this challenge.", longTime},
     {unfitForEvolution, "Your Zuvoling does not meet the requirements to proceed with this evolution.", longTime},
     {notEnoughPoints, "Not enough Kelvar Points."},
     {rearranging, "You can't leave while rearranging items."},
