@@ -319,13 +319,14 @@ TEST_F(MapTest, WhoPlaysByKeysPicksThingsToo) {
 }
 
 TEST_F(MapTest, PlacesFillUpAndStop) {
-  for (const int map : {3, 16, villageOfOstrevel}) {
+  for (const int map : {snowLand, clearOasis, velmOcean, villageOfOstrevel}) {
     open(map);
-    frames(30000);
+    frames(15000);
     const int stock = first<obj_Wild_ItemCreator>()->itemCount;
-    EXPECT_TRUE(stock >= 6 && stock <= 10) << map;
+    EXPECT_EQ(stock, 10) << map;
     for (const Node& one : all<Node>())
-      EXPECT_FALSE(map != velmOcean && hidden(one)) << map << ": nobody finds what grows at " << one.x << ' ' << one.y;
+      EXPECT_FALSE(map != velmOcean && hidden(one.bounds(), room().height - one.depth))
+          << map << ": nobody finds what grows at " << one.x << ' ' << one.y;
     EXPECT_TRUE(count<Node>() == stock || map == villageOfOstrevel) << map;  // its grapes are not counted
     EXPECT_EQ(exists<obj_OW_Eggs>(), map == villageOfOstrevel);
   }

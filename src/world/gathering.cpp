@@ -23,7 +23,8 @@ struct NodeKind {
   int item;  // 0: drawn from the list of its place
   std::string_view picture;
   bool counted;  // it fills one of the places that the spawner keeps
-  enum { anywhere, onLand, onWater, onLava, inSea } where;
+  // Ground as it is drawn in data/maps.txt: it lives only on the one, and never on the other.
+  std::string_view home = "", never = "";
   double forward = 0;  // how much lower it is drawn than it stands: fruit hangs before its tree
 };
 
@@ -32,18 +33,20 @@ namespace {
 constexpr int rareFish = 222, rareFishQuest = 34;
 constexpr int seaFish[] = {266, 16};
 
+constexpr std::string_view water = "~=", lava = "^", allButLand = "~=^_";
+
 constexpr NodeKind kinds[] = {
-    {"grass", "obj_Grass", 0, "grass01", true, NodeKind::onLand},
-    {"ore", "obj_Ore_Rocks", 0, "ore01", true, NodeKind::onLand},
-    {"mushroom", "obj_Shroom", 0, "mushroom", true, NodeKind::onLand},
-    {"scrap", "obj_ScrapData", 0, "scrapdata", true, NodeKind::onLand},
-    {"floating", "obj_Water_Item", 0, "floating", true, NodeKind::onWater, -15},
-    {"catfish", "obj_Catfish", 18, "spr_Catfish", true, NodeKind::inSea},
-    {"fish", "obj_OW_Fish", 0, "spr_Trout", true, NodeKind::inSea},
-    {"banana", "obj_Banana", 23, "banana", false, NodeKind::anywhere, 45},
-    {"grapes", "obj_Grapes", 22, "grapes", false, NodeKind::anywhere, 43},
-    {"melon", "obj_MagmaMelon", 24, "melon", false, NodeKind::onLava, 45},
-    {"acorn", "obj_GoldAcorn", 81, "acorn", false, NodeKind::anywhere},
+    {"grass", "obj_Grass", 0, "grass01", true, "", allButLand},
+    {"ore", "obj_Ore_Rocks", 0, "ore01", true, "", allButLand},
+    {"mushroom", "obj_Shroom", 0, "mushroom", true, "", allButLand},
+    {"scrap", "obj_ScrapData", 0, "scrapdata", true, "", allButLand},
+    {"floating", "obj_Water_Item", 0, "floating", true, water, "", -15},
+    {"catfish", "obj_Catfish", 18, "spr_Catfish", true, "", water},
+    {"fish", "obj_OW_Fish", 0, "spr_Trout", true, "", water},
+    {"banana", "obj_Banana", 23, "banana", false, "", "", 45},
+    {"grapes", "obj_Grapes", 22, "grapes", false, "", "", 43},
+    {"melon", "obj_MagmaMelon", 24, "melon", false, lava, "", 45},
+    {"acorn", "obj_GoldAcorn", 81, "acorn", false},
 };
 
 // What a kind looks like where it is at home.
@@ -57,6 +60,23 @@ constexpr Local locals[] = {{"grass", snowLand, "grass02"},       {"grass", sizz
                             {"grass", linkRuins, "grass03"},      {"ore", jaggedRocks, "ore02"},
                             {"ore", chromeMines, "ore02"},        {"ore", magmaMountain, "ore03"},
                             {"mushroom", snowLand, "mushroom", 1}};
+
+Local lookHere(const NodeKind& kind) {
+  for (const Local& local : locals)
+    if (local.kind == kind.name && local.map == here()->id) return local;
+  return {kind.name, here()->id, kind.picture};
+}
+
+const NodeKind& kindNamed(std::string_view name) {
+  const auto kind = std::ranges::find(kinds, name, &NodeKind::name);
+  assert(kind != std::end(kinds));
+  return *kind;
+}
+
+// Only fruit may hang before a wall.
+bool canLive(const NodeKind& kind, const Box& box) {
+  return (kind.home.empty() || touches(box, kind.home)) && !touches(box, kind.never) && !(kind.counted && walled(box));
+}
 
 // The items of a kind at a place.
 struct Lists {
@@ -103,6 +123,9 @@ class SwimmingFish : public Node {
     depth = layer::standing(*this);
     image_xscale = -way.lado;  // its picture looks to the left
   }
+  void contacts() override {
+    if (!canLive(kind, bounds())) destroy();
+  }
   void outside() override { destroy(); }
   void press() override {
     global.PeixesPescados++;
@@ -134,15 +157,11 @@ Source sourceOf(int item) {
 
 void Node::create() {
   called = kind.object;
-  const int map = here()->id;
-  sprite = &art::sprite(kind.picture);
-  for (const Local& local : locals)
-    if (local.kind == kind.name && local.map == map) sprite = &art::sprite(local.picture), image_index = local.frame;
+  const Local look = lookHere(kind);
+  sprite = &art::sprite(look.picture), image_index = look.frame;
   depth = kind.name == "acorn" ? layer::hanging : layer::standing(*this) - kind.forward;
-  if (ID == 0) ID = kind.item ? kind.item : drawItem(kind.name, map);
-  if (kind.where == NodeKind::onWater ? !lies<obj_water>(bounds())
-                                      : kind.where == NodeKind::onLava && !lies<obj_Lava>(bounds()))
-    destroy();
+  if (ID == 0) ID = kind.item ? kind.item : drawItem(kind.name, here()->id);
+  if (!canLive(kind, bounds())) destroy();
 }
 
 void Node::press() {
@@ -150,14 +169,6 @@ void Node::press() {
   give(ID);
   showPickup(ID, 1, x, y);
   destroy();
-}
-
-void Node::contacts() {
-  if (!kind.counted) return;
-  constexpr std::string_view lavaAndBridges = "^_";
-  if (walled(bounds()) || (kind.where != NodeKind::onWater && lies<obj_water>(bounds())) ||
-      (kind.where == NodeKind::onLand && touches(bounds(), lavaAndBridges)))
-    destroy();
 }
 
 void Node::destroyed() {
@@ -168,17 +179,24 @@ void Node::destroyed() {
 bool Node::reachable() { return roaming(); }
 
 Node& grow(std::string_view name, double x, double y) {
-  const auto kind = std::ranges::find(kinds, name, &NodeKind::name);
-  assert(kind != std::end(kinds));
-  return name == "fish" ? spawn<SwimmingFish>(x, y, *kind) : spawn<Node>(x, y, *kind);
+  const NodeKind& kind = kindNamed(name);
+  return name == "fish" ? spawn<SwimmingFish>(x, y, kind) : spawn<Node>(x, y, kind);
 }
 
 // ---- what the place brings forth
 
 namespace {
-// Nobody could find what has grown behind a tree.
-void keepInSight(Instance& grown) {
-  if (!grown.gone() && hidden(grown)) grown.destroy();
+// Somewhere where such a thing can live, and be found: nobody looks behind trees.
+std::pair<double, double> placeFor(std::string_view name) {
+  constexpr double edge = 20;
+  const NodeKind& kind = kindNamed(name);
+  const Local look = lookHere(kind);
+  const Box size = art::sprite(look.picture).box(look.frame);
+  for (int tries = 1000;; tries--) {  // it gives up where there is no such place
+    const double x = random(edge, room().width - edge), y = random(edge, room().height - edge);
+    const Box box{x + size.left, y + size.top, x + size.right, y + size.bottom};
+    if (tries == 0 || (canLive(kind, box) && !hidden(box, y + kind.forward))) return {x, y};
+  }
 }
 }  // namespace
 
@@ -191,17 +209,19 @@ void obj_Wild_ItemCreator::create() {
 }
 
 void obj_Wild_ItemCreator::ring(int which) {
-  constexpr double edge = 20;
   const Map& map = *here();
-  const double atX = random(edge, room().width - edge), atY = random(edge, room().height - edge);
   if (which == 0) {
     alarm[0] = has(Skill::wildScouter) ? random(20, 150) : random(60, 280);
     if (map.nodes.empty() || itemCount >= Max_Items || random(0, 6) >= 2) return;
+    const std::string_view kind = map.nodes[std::size_t(randomWhole(0, int(map.nodes.size()) - 1))];
+    const auto [atX, atY] = placeFor(kind);
     itemCount++;
-    keepInSight(grow(map.nodes[std::size_t(randomWhole(0, int(map.nodes.size()) - 1))], atX, atY));
+    grow(kind, atX, atY);
   } else if (map.id == villageOfOstrevel) {
     alarm[1] = random(80, 500);
-    if (!exists<obj_OW_Eggs>() && random(0, 6) < 1) keepInSight(spawn<obj_OW_Eggs>(atX, atY));
+    if (exists<obj_OW_Eggs>() || random(0, 6) >= 1) return;
+    const auto [atX, atY] = placeFor("grass");
+    spawn<obj_OW_Eggs>(atX, atY);
   }
 }
 
@@ -253,10 +273,6 @@ void obj_OW_Eggs::create() {
   sprite = &art::sprite("egg" + std::to_string(eggFamily(iAm)) + "_icon");
   depth = layer::standing(*this);
   if (!freeSlot()) destroy();
-}
-
-void obj_OW_Eggs::contacts() {
-  if (lies<obj_Block>(bounds())) destroy();
 }
 
 void obj_OW_Eggs::release() {

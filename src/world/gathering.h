@@ -13,7 +13,6 @@ class Node : public Instance {
   explicit Node(const NodeKind& kind) : kind(kind) {}
   void create() override;
   void press() override;
-  void contacts() override;
   void destroyed() override;
   bool reachable() override;
   void tell(const Tell& tell) const override { tell("ID", ID); }
@@ -50,7 +49,6 @@ class obj_OW_Eggs : public Instance {
 
   void create() override;
   void release() override;
-  void contacts() override;
   bool reachable() override;
   void tell(const Tell& tell) const override { tell("iAm", iAm); }
 };

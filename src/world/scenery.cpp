@@ -291,13 +291,12 @@ void Scenery::shine(Canvas& canvas) const {
     if (light.name == called) drawLight(canvas, x, y - light.height, light.size);
 }
 
-bool hidden(const Instance& one) {
-  const Box box = one.bounds();
+bool hidden(const Box& box, double foot) {
   const double x = (box.left + box.right) / 2, y = (box.top + box.bottom) / 2;
   for (const Scenery& other : all<Scenery>())
-    if (other.depth < one.depth && other.under(x, y)) return true;
+    if (other.depth < room().height - foot && other.under(x, y)) return true;
   for (const art::ground::Piece& tip : groundOf(*here()).tips)
-    if (tip.foot > one.y && x >= tip.x && x < tip.x + tip.picture.width && y >= tip.y && y < tip.y + tip.picture.height)
+    if (tip.foot > foot && x >= tip.x && x < tip.x + tip.picture.width && y >= tip.y && y < tip.y + tip.picture.height)
       return true;
   return false;
 }

@@ -31,8 +31,8 @@ class Glow : public Instance {
 // The shadow at the feet of whoever is so wide.
 void drawShadow(Canvas& canvas, double x, double y, double wide);
 
-// Does something taller stand before its middle?
-bool hidden(const Instance& one);
+// Does something taller stand before the middle of whatever has its foot there?
+bool hidden(const Box& box, double foot);
 
 void placeScenery(const Map& map);
 bool paintAhead(const Map& map);  // the next piece of what will be seen there; false when all is painted
