@@ -23,6 +23,18 @@ TEST(Pieces, NumbersAreWrittenOut) {
   }
 }
 
+TEST(Pieces, LongNamesEndWithAWholeWord) {
+  struct Case {
+    std::string name, fits;
+  };
+  for (const auto& [name, fits] : {Case{"Rekbour: Fighter Mode", "Rekbour: Fighter"},
+                                   {"Lv 100 Rekbour: Fighter Mode", "Lv 100 Rekbour"},
+                                   {"Rekbour", "Rekbour"},
+                                   {"Bobbythemagnificent", "Bobbythemagnifice"},
+                                   {"Sir Magnificentissimus", "Sir Magnificentissi"}})
+    EXPECT_EQ(fitting(art::text(), name, 80), fits);
+}
+
 // Whoever is called "Mira_" must not read "MIRA?" on her own page. The large font shows names and titles, the small one
 // everything.
 TEST_F(Play, EveryTextHasItsLetters) {

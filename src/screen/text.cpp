@@ -55,6 +55,10 @@ std::string_view firstCharacters(std::string_view text, int count) {
 }
 
 std::string_view fitting(const art::Font& font, std::string_view text, int width) {
-  while (!text.empty() && font.width(text) > width) text = firstCharacters(text, characters(text) - 1);
-  return text;
+  std::string_view fits = text;
+  while (!fits.empty() && font.width(fits) > width) fits = firstCharacters(fits, characters(fits) - 1);
+  if (fits.size() == text.size()) return text;
+  const std::size_t space = text.rfind(' ', fits.size());
+  if (space != text.npos && 2 * space > fits.size()) fits = text.substr(0, space);
+  return fits.substr(0, fits.find_last_not_of(" :") + 1);  // "Rekbour", not "Rekbour:"
 }

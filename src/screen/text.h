@@ -32,5 +32,5 @@ std::string gameText(std::string_view written);
 // Texts are measured in characters, not bytes.
 int characters(std::string_view text);
 std::string_view firstCharacters(std::string_view text, int count);
-// As much of a name as fits into a width.
+// As much of a name as fits into a width: whole words, unless a long one would take most of it along.
 std::string_view fitting(const art::Font& font, std::string_view text, int width);
