@@ -111,9 +111,7 @@ class obj_Placeable_Decos : public ListItem {
   void drawItem(Canvas& canvas) override {
     if (!offered()) return canvas.draw(art::sprite("spr_bg_LOCKED"), int(World::current().frames * 0.3), x, y);
     canvas.draw(*sprite, decoration.icon, x, y);
-    const std::string count = "x" + std::to_string(owned(decoration.item));
-    canvas.rectangle({x + 18 - art::text().width(count), y + 10, x + 23, y + 22}, art::shade(art::INK), .75);
-    write(canvas, x + 21, y + 11, count, {.align = atEnd});
+    drawAmount(canvas, x + 21, y + 11, "x" + std::to_string(owned(decoration.item)));
   }
   void tell(const Tell& tell) const override { tell("MyID", decoration.item); }
 };

@@ -16,7 +16,7 @@ void drawCell(Canvas& canvas, const ListItem& cell, std::string_view place, int 
   const Look tint{.blend = cell.ImClicked ? pressedTint : white};
   canvas.draw(art::sprite(place), frame, cell.x, cell.y, tint);
   drawItem(canvas, item, cell.x, cell.y - 2, {.look = owned > 0 ? tint : missing});
-  if (owned > 0) write(canvas, cell.x + 16, cell.y + 4, "x" + number(owned), {.align = atEnd});
+  if (owned > 0) drawAmount(canvas, cell.x + 16, cell.y + 4, "x" + number(owned));
   if (chosen) canvas.draw(art::sprite("spr_Item_Place_Light"), 0, cell.x, cell.y);
 }
 

@@ -47,9 +47,12 @@ void drawItem(Canvas& canvas, double item, double x, double y, const Thing& how)
   Look look = how.look;
   if (how.count && *how.count <= 0) look = missing;
   canvas.draw(art::sprite("spr_Items"), int(item), x, y, look);
-  if (how.count)
-    write(canvas, x + how.reach, y + how.reach + 1, "x" + number(*how.count),
-          {.colour = art::withAlpha(white, int(255 * look.alpha)), .align = atEnd, .upright = atEnd});
+  if (how.count) drawAmount(canvas, x + how.reach, y + how.reach - 9, "x" + number(*how.count), look.alpha);
+}
+
+void drawAmount(Canvas& canvas, double x, double y, std::string_view amount, double alpha) {
+  canvas.rectangle({x - art::text().width(amount) - 2, y, x + 2, y + 11}, art::shade(art::INK), 0.8 * alpha);
+  write(canvas, x, y, amount, {.colour = art::withAlpha(white, int(255 * alpha)), .align = atEnd});
 }
 
 void drawIcon(Canvas& canvas, const Monster& monster, double x, double y, double scale) {

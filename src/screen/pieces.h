@@ -24,6 +24,8 @@ struct Thing {
 };
 // x, y is its middle. Item 0 leaves the slot empty.
 void drawItem(Canvas& canvas, double item, double x, double y, const Thing& how = {});
+// An amount on a dark plate: it can be read on any picture. x is its right end, y its top.
+void drawAmount(Canvas& canvas, double x, double y, std::string_view amount, double alpha = 1);
 
 // ---- monsters
 

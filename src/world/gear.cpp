@@ -85,9 +85,7 @@ class GearRoll : public Instance {
     canvas.draw(art::sprite("spr_Gear_Roll"), slot - 1, x, y);
     canvas.draw(art::slot(30, true), x + 22, y + 17);
     drawItem(canvas, item, x + 37, y + 31 + bob, {.look = owned > 0 ? Look{} : ghost});
-    const std::string count = "x" + number(owned);
-    canvas.rectangle({x + 53 - art::text().width(count), y + 37, x + 58, y + 48}, art::shade(art::INK), 0.8);
-    write(canvas, x + 56, y + 37, count, {.align = atEnd});
+    drawAmount(canvas, x + 56, y + 37, "x" + number(owned));
     const Gear* gear = gearOf(slot, item);
     if (gear && owned > 0) write(canvas, x + 8, y + 47, gear->effect, {.colour = 0xfff8e7be});
   }

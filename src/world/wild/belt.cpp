@@ -92,7 +92,7 @@ class GearButton : public Control {
     const int count = owned(ID);
     canvas.draw(*sprite, count == 0 ? 0 : ImClicked ? 2 : 1, x, y);
     drawItem(canvas, ID, x + 15, y + 14, {.look = count == 0 ? ghost : Look{}});
-    if (count > 0) write(canvas, x + 37, y + 18, count > 100 ? "+100" : number(count), {.align = atEnd});
+    if (count > 0) drawAmount(canvas, x + 37, y + 18, count > 100 ? "+100" : number(count));
   }
   void tell(const Tell& tell) const override { tell("ID", ID); }
 };
