@@ -171,8 +171,13 @@ void buildChoice() {
   spawn<obj_Leader_HUD>(consoleX, consoleY);
   for (const int slot : {0, 1, 2}) spawn<Port>(consoleX + 24 + 88 * slot, consoleY + 205, slot);
   spawn<obj_Apply_Leader_Button>(207, 211);
-  for (int n = 0; n < int(std::size(order)); n++) spawn<obj_Leader_Plug>(shelf.x(n), shelf.y(n), order[n]);
-  spawn<ScrollBar>(527, 56, shelf, "obj_Leader_Scrollbar");
+  auto& bar = spawn<ScrollBar>(527, 56, shelf, "obj_Leader_Scrollbar");
+  const obj_Leader_Plug *last = nullptr, *mine = nullptr;  // the first that one has: it opens with it at the top
+  for (int n = 0; n < int(std::size(order)); n++) {
+    last = &spawn<obj_Leader_Plug>(shelf.x(n), shelf.y(n), order[n]);
+    if (!mine && last->CanUse()) mine = last;
+  }
+  if (mine) bar.reveal(*last), bar.reveal(*mine);
   spawn<obj_Help_Button>(486, 17, 1);
 }
 
