@@ -28,8 +28,8 @@ double anyAilment() {
 
 // A level more every twenty waves, harder armour every five.
 Monster guest(int species, double waves) {
-  constexpr int weakest = 85, mostLevels = 15, hardest = 30;
-  const int level = weakest + std::min(mostLevels, int(waves) / 20);
+  constexpr int mostLevels = 15, hardest = 30;
+  const int level = weakestGuest + std::min(mostLevels, int(waves) / 20);
   Monster foe = challenge_opponent_stats(species, level);
   if (species == 330) foe.EvoStage = 6;
   if (species == 541) foe.OGName = "Lemkoax";

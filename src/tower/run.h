@@ -1,6 +1,8 @@
 // A run through the tower: who comes next, and where the way leads after a win.
 #pragma once
 
+constexpr int weakestGuest = 85;  // the level of who waits on the first floor
+
 bool beginRun();  // false while the room changes already
 // Up again from the pit stop, to another tune.
 bool continueRun();

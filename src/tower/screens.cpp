@@ -12,6 +12,7 @@
 #include "screen/sound.h"
 #include "screen/toasts.h"
 #include "screen/transition.h"
+#include "tables/items.h"
 #include "tables/rooms.h"
 #include "tower/run.h"
 #include "tower/table.h"
@@ -60,6 +61,7 @@ class obj_Infinity_Battle_Button : public Control {
   void draw(Canvas& canvas) override {
     Control::draw(canvas);
     write(canvas, x + 74, y - 5, grouped(global.InfinityFee) + " Bits", {.colour = 0xfffff8dc, .align = atEnd});
+    write(canvas, x, y - 30, "Opponents start at level " + std::to_string(weakestGuest), {.align = atMiddle});
     canvas.draw(art::sprite("spr_Money_Tab"), 0, 498, 6);
     write(canvas, 478, 12, grouped(global.Money), {.align = atEnd});
   }
@@ -116,16 +118,19 @@ void placeWaysOn() {
   if (Hand* hand = first<Hand>(); hand && hand->used()) hand->rest(on);  // a tap too many must not end the climb
 }
 
+void drawPlate(Canvas& canvas, double x, double y, std::string_view words) {
+  const double half = art::display().width(words) / 2. + 12;
+  canvas.rectangle({x - half, y - 11, x + half, y + 11}, art::shade(art::INK), 0.7);
+  write(canvas, x, y, words, {.colour = 0xffb4ffff, .align = atMiddle, .upright = atMiddle, .font = art::display()});
+}
+
 // Opens one chest, and no other.
 class obj_InfTow_Reward_Point_CTRL : public Instance {
  public:
   bool HasChosenChest = false;
   void create() override { onScreen = true; }
   void draw(Canvas& canvas) override {
-    if (HasChosenChest) return;
-    canvas.rectangle({189, 207, 349, 229}, art::shade(art::INK), 0.7);
-    write(canvas, 269, 218, "Choose a Chest...",
-          {.colour = 0xffb4ffff, .align = atMiddle, .upright = atMiddle, .font = art::display()});
+    if (!HasChosenChest) drawPlate(canvas, 269, 218, "Choose a Chest...");
   }
 };
 bool& chosen() { return first<obj_InfTow_Reward_Point_CTRL>()->HasChosenChest; }
@@ -162,6 +167,7 @@ class obj_Reward_Chest : public Control {
     if (itemSize > 0)
       canvas.draw(art::largeItem(int(global.ChestRew[iAm]), 52), 0, x, y - 68 - above,
                   {.xscale = itemSize, .yscale = itemSize});
+    if (itemSize > 0 && above == 0) drawPlate(canvas, x, y - 112, item(global.ChestRew[iAm]).name);
   }
   void tell(const Tell& tell) const override { tell("isOpen", isOpen); }
 
