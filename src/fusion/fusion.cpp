@@ -20,7 +20,8 @@
 
 namespace {
 
-constexpr int links = 9;  // of the chain: the first, and room for eight partners
+constexpr Colour shadow = 0xff008000;  // of who is asked for
+constexpr int links = 9;               // of the chain: the first, and room for eight partners
 
 Monster& firstOne() { return global.slot[global.BoxSelectedToKavrul[0]]; }
 bool chosen(int slot) { return std::ranges::count(global.BoxSelectedToKavrul, slot) > 0; }
@@ -114,8 +115,11 @@ class Link : public Control {
     const double middle = x + (MyID == 0 ? 30 : 26), height = y + (MyID == 0 ? 36 : 35);
     if (slot > 0)
       canvas.draw(pictureOf(global.slot[slot], "figure"), 0, middle, height);
-    else if (asked > 0)
-      canvas.draw(art::sprite("d" + number(asked) + "_figure"), 0, middle, height, {.blend = 0xff008000});
+    else if (const std::string figure = "d" + number(asked) + "_figure"; art::exists(figure))
+      canvas.draw(art::sprite(figure), 0, middle, height, {.blend = shadow});
+    else if (asked > 0)  // nobody knows who that may be
+      write(canvas, middle, height, "?",
+            {.colour = shadow, .align = atMiddle, .upright = atMiddle, .font = art::display()});
   }
   void tell(const Tell& tell) const override { tell("MyID", MyID); }
 };
