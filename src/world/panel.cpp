@@ -69,8 +69,8 @@ void obj_ZuvoWorld_HUD::draw(Canvas& canvas) {
 
   if (global.XpBooster < 2 || global.XpBooster > 4) return;
   constexpr int firstBooster = 51;
-  canvas.draw(art::sprite("spr_Items_MINI"), int(firstBooster + global.XpBooster - 2), 165, 14);
-  write(canvas, 176, 9, number(std::floor(global.XpBoosterTimer / 30)), {.shadow = 0xff1e1e1e});
+  canvas.draw(art::sprite("spr_Items_MINI"), int(firstBooster + global.XpBooster - 2), 14, 60);
+  write(canvas, 25, 55, number(std::floor(global.XpBoosterTimer / 30)), {.shadow = 0xff1e1e1e});
 }
 
 class obj_Back_Button_ZuvoWorld : public Control {
