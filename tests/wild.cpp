@@ -13,8 +13,11 @@
 #include "screen/transition.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
+#include "talk/people.h"
+#include "world/fishing.h"
 #include "world/gathering.h"
 #include "world/maps.h"
+#include "world/wild/drop.h"
 #include "world/wild/homes.h"
 
 namespace {
@@ -100,6 +103,7 @@ TEST_F(WildTest, ThePlayerIsWarnedOfWhomThePartnerHardlyBeats) {
     double partner, foe;
     int own, its;
     bool warned;
+    int type = Wild::ordinary;
   };
   open(0);
   for (const Case& one : {Case{baby, baby, 2, 2, false},
@@ -110,10 +114,13 @@ TEST_F(WildTest, ThePlayerIsWarnedOfWhomThePartnerHardlyBeats) {
                           {rookie, champion, 20, 20, true},
                           {champion, rookie, 20, 40, false},
                           {champion, champion, 30, 44, false},
-                          {champion, guest, 60, 25, false}}) {
+                          {champion, guest, 60, 25, false},
+                          {champion, champion, 50, 40, true, 1},
+                          {champion, champion, 60, 40, false, 1},
+                          {champion, champion, 50, 40, true, Wild::glitch}}) {
     SCOPED_TRACE(testing::Message() << one.partner << " L" << one.own << " against " << one.foe << " L" << one.its);
     active() = wildOpponent(one.partner, one.own);
-    EXPECT_EQ(spawn<Wild>(x, y, one.foe, one.its, 20.).tooStrong(), one.warned);
+    EXPECT_EQ(spawn<Wild>(x, y, one.foe, one.its, 20., one.type).tooStrong(), one.warned);
   }
 }
 
@@ -178,6 +185,33 @@ TEST_F(WildTest, WhoTapsADialogueAwayMeansNobodyBehindIt) {
   EXPECT_FALSE(behind.InAnalysis);
   tap(behind);
   EXPECT_TRUE(behind.InAnalysis);
+}
+
+TEST_F(WildTest, WhoPicksSomethingUpMeansNobodyBehindIt) {
+  constexpr double atY = y - 16;
+  const std::function<Instance&()> things[] = {
+      []() -> Instance& { return spawn<LeapingFish>(x, atY, 14); },
+      []() -> Instance& { return grow("acorn", x, atY + 6); },
+      []() -> Instance& { return spawn<obj_OW_Eggs>(x, atY); },
+      []() -> Instance& {
+        auto& caught = spawn<obj_Data_Drop_Map>(x, atY, 28., 5);
+        caught.hspeed = caught.vspeed = 0;
+        return caught;
+      },
+  };
+  for (const auto& thing : things)
+    for (const bool wild : {true, false}) {
+      open(0);
+      const Instance& behind = wild ? static_cast<Instance&>(meet()) : spawn<obj_Zuvo_QUEST_NPC>(x, y, 5);
+      const auto answers = [&] {
+        Play::tap(behind.x - view().x, atY - view().y);
+        return exists<obj_Target_Opponent>() || shownLine();
+      };
+      const Ref<Instance> there = thing();
+      EXPECT_FALSE(answers());
+      EXPECT_FALSE(there);
+      EXPECT_TRUE(answers());
+    }
 }
 
 TEST_F(WildTest, AFrozenOneSuffersButNotUnderAnalysis) {

@@ -22,6 +22,8 @@ bool carriesByKeys() { return global.MouseID == 1 && input().down(Key::Enter); }
 
 bool roaming() { return global.CanMoveCam == 1 && global.Chat == 0 && !blocked(changingRoom | talking); }
 
+void takeTap() { input().dragged = true; }
+
 void obj_hunt_Camera::create() {
   visible = false;
   const Map& map = *here();

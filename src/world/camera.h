@@ -17,3 +17,5 @@ class obj_hunt_Camera : public Instance {
 
 // May the player move about, or tap what lives in the place? Not while somebody talks or sells.
 bool roaming();
+// What lies there to be picked up takes the whole tap: like a drag, it means nobody who stands behind.
+void takeTap();

@@ -6,6 +6,7 @@
 #include "record/state.h"
 #include "screen/effects.h"
 #include "screen/toasts.h"
+#include "world/camera.h"
 #include "world/daylight.h"
 #include "world/maps.h"
 
@@ -100,6 +101,7 @@ void LeapingFish::step() {
 }
 
 void LeapingFish::press() {
+  takeTap();
   if (canCatch != 1) return;
   effect("obj_CollectItem", x, y);
   give(ID);

@@ -165,6 +165,7 @@ void Node::create() {
 }
 
 void Node::press() {
+  takeTap();
   effect("obj_CollectItem", x, y);
   give(ID);
   showPickup(ID, 1, x, y);
@@ -274,6 +275,8 @@ void obj_OW_Eggs::create() {
   depth = layer::standing(*this);
   if (!freeSlot()) destroy();
 }
+
+void obj_OW_Eggs::press() { takeTap(); }
 
 void obj_OW_Eggs::release() {
   Monster* slot = freeSlot();

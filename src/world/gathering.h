@@ -48,6 +48,7 @@ class obj_OW_Eggs : public Instance {
   double iAm = 0;  // its code: a tenth of its family
 
   void create() override;
+  void press() override;
   void release() override;
   bool reachable() override;
   void tell(const Tell& tell) const override { tell("iAm", iAm); }

@@ -25,10 +25,12 @@ void obj_Select_Zuvo_Master::releaseAnywhere() {
 }
 
 // Against half as much strength again few partners win, and against a higher stage only those who make up for it.
+// Whoever was called by a card, or has glitched, has so much more health that it fights like one of twice its level.
 bool obj_Zuvo_HUNT::tooStrong() const {
   const Monster& partner = active();
   const double enough = kind.stage > partner.EvoStage ? 1 : 1.5;
-  return strength(kind.stage, iniLv) >= enough * strength(partner.EvoStage, partner.level);
+  return strength(kind.stage, IniType == ordinary ? iniLv : 2 * iniLv) >=
+         enough * strength(partner.EvoStage, partner.level);
 }
 
 void obj_Target_Opponent::create() {

@@ -26,6 +26,8 @@ void obj_Data_Drop_Map::step() {
   destroy();
 }
 
+void obj_Data_Drop_Map::press() { takeTap(); }
+
 // Wild ones are no better than they should be: their individual values stay low.
 void obj_Data_Drop_Map::release() {
   Monster found = wildOpponent(ini, iniLv);

@@ -9,6 +9,7 @@ class obj_Data_Drop_Map : public Instance {
   obj_Data_Drop_Map(double ini, int iniLv) : ini(ini), iniLv(iniLv) {}
   void create() override;
   void step() override;
+  void press() override;
   void release() override;
   void draw(Canvas& canvas) override;
   bool reachable() override;

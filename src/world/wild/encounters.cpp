@@ -31,7 +31,7 @@ void drawScan(Canvas& canvas, double x, double y) {
 
 // The tap on a creature under analysis begins the fight. It is gone when the player comes back.
 void obj_Zuvo_HUNT::release() {
-  if (!InAnalysis || MyDamage >= 1 || onControl() || blocked(changingRoom | talking)) return;
+  if (!InAnalysis || MyDamage >= 1 || input().dragged || onControl() || blocked(changingRoom | talking)) return;
   if (active().hp < 1) return warn(Warning::tooWeak);
   const double reward = IniType == glitch ? 2 : IniType + 1;
   fought = startBattle({.foe = wildOpponent(ini, iniLv),
