@@ -15,8 +15,10 @@
 #include "screen/dialogue.h"
 #include "screen/toasts.h"
 #include "screen/transition.h"
+#include "tables/items.h"
 #include "tables/table.h"
 #include "talk/answers.h"
+#include "talk/way.h"
 #include "world/maps.h"
 
 namespace {
@@ -48,15 +50,24 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
   for (const People* people : {&givers(), &residents()})
     for (const auto& [id, one] : *people) longer("hint somebody", one.name);
   for (const Map& map : maps()) longer("hint map", map.name);
+  std::ranges::fill(global.MapUnlocked, 1);
+  std::ranges::fill(global.quest, 10);
+  std::ranges::fill(global.quest_finished, 1);
+  std::string source;
+  for (const Item& one : allItems())
+    if (const std::string where = whereToGet(one.id); art::text().width(where) > art::text().width(source))
+      source = where;
   int boxes = 0;
   for (const auto& [name, lines] : passages()) {
+    if (name.starts_with("source")) continue;
     SCOPED_TRACE(name);
     EXPECT_FALSE(lines.empty());
     for (const SpokenLine& line : lines) {
       const std::string text =
           spoken(line.text, {.n = 10000,
                              .place = "the Village of Ostrevel",
-                             .thing = longest.contains(name) ? longest[name] : "Pitch Black Mastery III: Endurance"});
+                             .thing = longest.contains(name) ? longest[name] : "Pitch Black Mastery III: Endurance",
+                             .source = source});
       const bool hint = name.starts_with("hint"), asks = !line.answers[0].empty();
       boxes += !hint;
       EXPECT_LE(art::wrap(art::text(), text, hint ? 204 : 430).size(), hint ? 1u : 3u) << text;

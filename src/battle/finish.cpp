@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <numeric>
 
 #include "art/art.h"
 #include "battle/fight.h"
@@ -99,7 +100,35 @@ void dropCardReward(const CardReward& reward) {
   }
 }
 
+double average(const std::vector<int>& values) {
+  return std::accumulate(values.begin(), values.end(), 0.) / double(values.size());
+}
+
 }  // namespace
+
+std::vector<Spoil> spoilsOf(const Monster& foe) {
+  constexpr double blows = 0.2;  // fights in which one of them knocks something out
+  std::vector<Spoil> all;
+  const std::vector<int> loose = knockedOut(foe.family);
+  for (const int item : loose) all.push_back({item, blows / double(loose.size())});
+  for (const SpecialDrop& row : specialDropTable)
+    if (row.fits(foe)) all.push_back({row.item, row.chance / 100});
+  for (const Spoil& one : std::vector(all))
+    if (one.item == Item::blueDiamante) all.push_back({Item::greenMalachite, one.count});  // it may be either
+  return all;
+}
+
+std::vector<Spoil> spoilsOfCard(int level) {
+  const CardReward& reward = cardReward(level);
+  std::vector<Spoil> all = {{reward.egg, average(reward.eggs)}};
+  double from = 0;
+  for (const Band& band : reward.bands) {
+    for (const int item : band.items)
+      all.push_back({item, average(reward.handful) * (band.upTo - from) / 100 / double(band.items.size())});
+    from = band.upTo;
+  }
+  return all;
+}
 
 bool battleOver() { return exists<obj_Battle_Finish>() || exists<BattleResult>(); }
 

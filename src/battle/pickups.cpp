@@ -23,6 +23,9 @@ int forFamily(int item, double family) {
   return family == 0 ? Item::smallMeat : item + int(family) - 1;
 }
 
+constexpr int pastille = Item::dragonPastille;
+constexpr int loose[] = {26, 27, 28, 29, 5, 6, 7, 8, 9, pastille, pastille, pastille, pastille, pastille};
+
 bool specialOf(int side) { return global.side[side].ActivateSpecial == 1; }
 
 }  // namespace
@@ -125,6 +128,12 @@ void dropItem(int item) {
   global.DropAmount++;
 }
 
+std::vector<int> knockedOut(double family) {
+  std::vector<int> all;
+  for (const int item : loose) all.push_back(forFamily(item, family));
+  return all;
+}
+
 // It comes back over the opponent's head.
 void Loot::outside() {
   const Fighter* foe = opponentSide.fighter();
@@ -136,8 +145,7 @@ void Loot::outside() {
 void obj_Item_Drop::create() {
   depth = -320;
   sprite = &art::sprite("spr_Items");
-  item = pick({26, 27, 28, 29, 5, 6, 7, 8, 9, Item::dragonPastille, Item::dragonPastille, Item::dragonPastille,
-               Item::dragonPastille, Item::dragonPastille});
+  item = loose[randomWhole(0, int(std::size(loose)) - 1)];
   fly();
   if (!exists<obj_Battle_Finish>()) PlaySoundFX("snd_ItemDrop");
 }

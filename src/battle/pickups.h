@@ -71,4 +71,5 @@ struct Point {
   double x, y;
 };
 Point dropPoint();
-void dropItem(int item);  // counted, at the drop point
+void dropItem(int item);                     // counted, at the drop point
+std::vector<int> knockedOut(double family);  // what blows may knock out of one of a family: one of these

@@ -7,6 +7,7 @@
 
 void addItemRooms(World& world) {
   expectThings();
+  tellWhatIsSoldAtHome();
   for (const int room : {powerUpRoom, specialFoodRoom, equipmentRoom})
     addRoom(world, room, [room] { buildItemScreen(room); });
   for (const int room : {bitsShop, coreShop}) addRoom(world, room, [room] { buildShop(room); });

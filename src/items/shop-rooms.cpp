@@ -2,6 +2,7 @@
 
 #include "art/art.h"
 #include "art/items/items.h"
+#include "items/sources.h"
 #include "screen/chrome.h"
 #include "screen/sound.h"
 #include "screen/toasts.h"
@@ -28,6 +29,14 @@ constexpr int coreShelf[] = {30, 31, 32, 33, 44, 45, 46,  47,  48,  49,  50,
 constexpr int tabRooms[] = {bitsShop, coreShop, equipmentRoom, powerUpRoom, specialFoodRoom};
 
 }  // namespace
+
+// Nobody earns cores any more.
+void tellWhatIsSoldAtHome() {
+  tellSources("at home", [](int item, std::vector<Source>& found) {
+    if (std::ranges::count(bitsShelf, item) > 0)
+      found.push_back({"home", nullptr, {}, minutesToEarn(forSale(item).price)});
+  });
+}
 
 void buildShop(int number) {
   const bool cores = number == coreShop;

@@ -4,6 +4,7 @@
 #include "items/shop.h"
 
 void buildShop(int room);
+void tellWhatIsSoldAtHome();  // to whoever looks for something
 
 // The keeper behind the counter, and on it what is chosen.
 class obj_item_info : public Counter {

@@ -109,6 +109,7 @@ When::When(std::string_view text) {
       }
     if (!rest.empty()) term.number = number();
     if (!rest.empty()) throw wrong();
+    if (!word->numbered) term.which = int(term.number);
     terms.push_back(term);
   }
 }

@@ -10,10 +10,11 @@
 
 #include "record/state.h"
 
-// What is missing: {"foes", 0, 40} are forty wins, {"medal", 14, 1} is one of the medals.
+// What is missing: {"foes", 150, 40} are forty wins of the 150 that were asked for, {"medal", 14, 1} is one of the
+// medals.
 struct Lack {
   std::string_view word;  // empty where one cannot work towards it
-  int which = 0;
+  int which = 0;          // or how many in all
   double number = 0;
 };
 using Lacks = std::vector<Lack>;

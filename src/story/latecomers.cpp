@@ -147,7 +147,7 @@ void addLatecomers() {
        .name = "Vrevfien",
        .look = 603,
        .quest = 44,
-       .says = {{.when = "quest44=0", .sets = {44, 1}, .also = startsTheClock},
+       .says = {{.when = "quest44=0", .sets = {44, 1}, .hurries = true, .also = startsTheClock},
                 {.when = "!patientsLast", .words = "49 too late", .sets = {44, 15}, .then = leaves}},
        .leaves = {.joins = city, .people = 2, .news = "Vrevfien joins"}},
       {.id = 50, .name = "Xuxpuoth", .look = 103, .rest = "lose"},

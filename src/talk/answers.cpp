@@ -104,7 +104,8 @@ bool isAnswered(int number) {
 
 Lacks lacksAgainst(const Opponent& foe) {
   const Monster& partner = active();
-  const double its = std::max(strength(species(foe.species).stage, foe.level), global.LostAt[int(foe.species)]);
+  const double its = std::max(strength(species(foe.species).stage, foe.level) / std::sqrt(foe.health),
+                              global.LostAt[int(foe.species)]);
   const double equal = std::floor(its / strength(partner.EvoStage, 1));
   const double needed = equal == highestLevel ? equal : equal + 1;  // nobody can do more
   if (partner.level >= needed) return {};

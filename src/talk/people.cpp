@@ -116,9 +116,10 @@ std::vector<Lacks> stepsWith(const Person& leader) {
     if (said && (said->sets.movesOn() || said->then == Then::leaves)) {
       steps.push_back(first);
       // Whoever wants a fight at once is worth the way only when it can be won.
-      for (const Lacks& then : answersLeadingOn(passageOf(leader, said)))
+      const std::string words = said->hurries ? passageAt(leader.voice, said->sets.stage) : passageOf(leader, said);
+      for (const Lacks& then : answersLeadingOn(words))
         std::ranges::copy_if(then, std::back_inserter(steps.back()),
-                             [](const Lack& one) { return one.word == "strength"; });
+                             [said](const Lack& one) { return said->hurries || one.word == "strength"; });
       return;
     }
     for (const std::string& words : {passageOf(leader, said), std::string(said ? said->adds : "")})

@@ -53,6 +53,7 @@ struct Says {
   Milestone sets = {};          // at once
   Then then = Then::stays;      // once it was read
   std::string_view needs = {};  // what is to be done on the spot before anything follows; the elder's word for it
+  bool hurries = false;         // a clock begins to run: whoever comes had better bring what is asked for next
   bool news = false;            // a balloon calls the player to a resident who has this to say
   void (*also)(Character&) = nullptr;  // whatever else, at once; person.afterwards(...) waits for the last word
 };

@@ -9,6 +9,7 @@
 #include "screen/dialogue.h"
 #include "tables/table.h"
 #include "talk/way.h"
+#include "world/maps.h"
 
 namespace {
 
@@ -31,11 +32,24 @@ auto choose(std::string_view passage) {
   return passages().find(numbered(randomWhole(1, several)));
 }
 
+// Nobody calls a town by its name while he stands in it.
+std::string saidHere(std::string text) {
+  const Map* town = here();
+  if (!town || (town->id != logInVillage && town->id != bralkenCity)) return text;
+  const std::string_view kind = town->id == bralkenCity ? "the city" : "the village";
+  for (const std::string_view in : {"in ", "In "}) {
+    const std::string name = std::string(in) + std::string(town->name);
+    if (const std::size_t at = text.find(name); at != text.npos)
+      text.replace(at, name.size(), std::string(in == "in " ? "here in " : "Here in ") + std::string(kind));
+  }
+  return text;
+}
+
 // "R3", or "R23 17.1" for one who speaks of somebody.
 std::string sentenceOfWay(std::string_view asked) {
   const auto words = wordsOf(asked);
   const Way way = wayOn(words[0], words.size() > 1 ? numberIn<double>(words[1]).value() : 0);
-  return isSaid(way.words) ? spoken(choose(way.words)->second[0].text, way.telling) : "";
+  return isSaid(way.words) ? saidHere(spoken(choose(way.words)->second[0].text, way.telling)) : "";
 }
 
 std::string meaning(std::string_view mark, const Telling& telling) {
@@ -48,6 +62,7 @@ std::string meaning(std::string_view mark, const Telling& telling) {
   if (mark == "n") return shown(telling.n);
   if (mark == "place") return std::string(telling.place);
   if (mark == "thing") return std::string(telling.thing);
+  if (mark == "source") return telling.source;
   constexpr std::string_view way = "way ";
   if (mark.starts_with(way)) return sentenceOfWay(mark.substr(way.size()));
   constexpr std::string_view own = "own ";

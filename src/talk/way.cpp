@@ -1,14 +1,16 @@
 #include "talk/way.h"
 
+#include "items/sources.h"
 #include "record/growth.h"
+#include "record/items.h"
 #include "screen/controls.h"
 #include "tables/challenges.h"
 #include "tables/items.h"
 #include "tables/quests.h"
+#include "tables/species.h"
 #include "tables/table.h"
 #include "talk/answers.h"
 #include "talk/people.h"
-#include "world/gathering.h"
 #include "world/maps.h"
 
 namespace {
@@ -60,29 +62,28 @@ Line lineTowards(const Map& goal) {
   return {};
 }
 
-// Nobody wins medals before the challenges are open, or clears a street whose mender lives elsewhere. Wood and stone
-// are brought by those who work for hire, once they have come.
+// Nobody is sent for what cannot be had yet, wins medals before the challenges are open, or clears a street whose
+// mender lives elsewhere.
 bool possible(const Lack& lack) {
-  constexpr int firstStone = 177, firstWood = 179, lastWood = 181;
-  if (lack.word == "item" && lack.which >= firstStone && lack.which <= lastWood) {
-    const int work = lack.which < firstWood ? Quest::quarry : Quest::lumber;
-    return global.quest_finished[work] > 0;
-  }
+  if (lack.word == "item" || lack.word == "holds") return owned(lack.which) > 0 || !sourceOf(lack.which).kind.empty();
   if (lack.word == "medal") return global.quest_finished[Quest::challenges] > 0;
   if (lack.word == "rubble") return global.quest_finished[Quest::roads] > 0;
   return !lack.word.empty();
 }
 
-// A closed place lacks the guardian of the next line. If those behind him are too strong for the partner he counts
-// twice, so that everything else comes first.
+// A closed place lacks the guardian of the next line, who has to be beaten before anybody behind him.
 void addGuardian(Aim& aim) {
   const Line line = lineTowards(*aim.map);
-  const int needed = line.to ? weakest(*line.to) : 0;
   for (const auto& [number, answer] : answers())
     if (line.to && answer.fight.opensMap == line.to->id)
-      std::ranges::copy(lacksAgainst(answer.fight), std::back_inserter(aim.lacks));
-  aim.lacks.insert(aim.lacks.end(), active().level < needed ? 2 : 1,
-                   {line.to ? "map" : "", aim.map->id, double(needed)});
+      for (const Lack& strength : lacksAgainst(answer.fight)) aim.lacks.insert(aim.lacks.begin(), strength);
+  aim.lacks.push_back({line.to ? "map" : "", aim.map->id, line.to ? double(weakest(*line.to)) : 0});
+}
+
+bool present(const Person& who) {
+  for (const Folk& one : all<Folk>())
+    if (&one.row == &who || &one.leader == &who) return true;
+  return false;
 }
 
 // One kind of effort is named once: three medals, the first of them this.
@@ -98,43 +99,41 @@ Lacks summedUp(const Lacks& lacks) {
   return sum;
 }
 
-bool present(const Person& who) {
-  for (const Folk& one : all<Folk>())
-    if (&one.row == &who || &one.leader == &who) return true;
-  return false;
-}
-
-// What is missing counts by the effort that it takes. Nobody prepares for a fight, or wins for an hour, while something
-// easier is to be done.
-void weigh(Aim& aim) {
+// So many kinds of effort are missing. What takes an hour counts twice, so that nobody grows for a fight, or wins and
+// wins, while something else is to be done; and nobody rides to a place where everybody is too strong.
+int effort(const Aim& aim) {
   constexpr double many = 30;
-  aim.lacks = summedUp(aim.lacks);
-  const auto longest = std::ranges::find_if(aim.lacks, [](const Lack& lack) {
-    return lack.word == "strength" || (lack.word == "foes" && lack.number > many);
+  const bool takesLong = std::ranges::any_of(aim.lacks, [](const Lack& lack) {
+    return lack.word == "strength" || lack.word == "ageing" || (lack.word == "foes" && lack.number > many) ||
+           (lack.word == "map" && lack.number > active().level);
   });
-  if (longest != aim.lacks.end()) aim.lacks.push_back(Lack(*longest));
-  if (aim.map && !open(*aim.map)) addGuardian(aim);
+  return int(aim.lacks.size()) + takesLong;
 }
 
-// Whoever lacks least comes first. Of what is missing, one hears now this and now that, and always the nearest.
+// Of one thing, the fewest are named first.
+bool comesBefore(const Lack& one, const Lack& other) {
+  const bool same = one.word == other.word && (one.word != "item" || one.which == other.which);
+  return same && one.number < other.number;
+}
+
+// Whoever lacks least comes first. Of what is missing, one hears now this and now that.
 void keepNearest(std::vector<Aim>& aims) {
-  std::size_t least = aims[0].lacks.size();
-  double fewestWins = 1e9;
-  for (const Aim& aim : aims) {
-    least = std::min(least, aim.lacks.size());
-    for (const Lack& lack : aim.lacks)
-      if (lack.word == "foes") fewestWins = std::min(fewestWins, lack.number);
-  }
-  std::erase_if(aims, [least](const Aim& aim) { return aim.lacks.size() > least; });
+  // Wins count for everybody who waits for them, even for those who lack more than that.
+  const auto winsFor = [](const Aim& aim) {
+    const auto wins = std::ranges::find(aim.lacks, "foes", &Lack::word);
+    return wins == aim.lacks.end() ? 1e9 : wins->number;
+  };
+  Aim soonest = *std::ranges::min_element(aims, {}, winsFor);
+  std::ranges::stable_partition(soonest.lacks, [](const Lack& lack) { return lack.word == "foes"; });
+
+  const int least = effort(*std::ranges::min_element(aims, {}, effort));
+  std::erase_if(aims, [least](const Aim& aim) { return effort(aim) > least; });
   if (least == 0) return;
   std::erase_if(aims, [all = aims](const Aim& aim) {
-    return std::ranges::any_of(all, [&aim](const Aim& other) {
-      return other.lacks[0].word == aim.lacks[0].word && other.lacks[0].number < aim.lacks[0].number;
-    });
+    return std::ranges::any_of(all, [&aim](const Aim& other) { return comesBefore(other.lacks[0], aim.lacks[0]); });
   });
-  // Wins count for everybody who waits for them, even for those who lack more than that.
   for (Aim& aim : aims)
-    if (aim.lacks[0].word == "foes") aim.lacks[0].number = fewestWins;
+    if (aim.lacks[0].word == "foes") aim = soonest;
 }
 
 Way tell(std::string_view voice, const Aim& aim) {
@@ -149,13 +148,11 @@ Way tell(std::string_view voice, const Aim& aim) {
   way.words += word;
   way.telling.n = std::ceil(number);
   if (word == "strength" && number > highestLevel) way.words += " of another stage";
+  if (word == "stage") way.telling.thing = stageName(which);
+  if (word == "stage" && active().EvoStage > which) way.words += " at most";
   if (word == "foes") way.telling.place = inASentence(huntingGround());
-  if (word == "item") {
-    way.telling.thing = item(which).name;
-    const Source source = sourceOf(which);
-    if (const std::string where = way.words + " in " + std::string(source.kind); isSaid(where))
-      way.words = where, way.telling.place = inASentence(*source.map);
-  }
+  if (word == "foes" && aim.lacks.size() > 1 && isSaid(way.words + " and more")) way.words += " and more";
+  if (word == "item") way.telling.thing = item(which).name, way.telling.source = whereToGet(which);
   if (word == "medal") way.telling.thing = challenge(which)->name;
   if (const Line line = aim.map && !open(*aim.map) ? lineTowards(*aim.map) : Line(); line.to) {
     if (word == "map" || word == "strength") way.telling.place = inASentence(*line.from);
@@ -180,7 +177,8 @@ void addAims(std::vector<Aim>& aims, const Map& map, const Lacks& there, const P
 std::vector<Way> waysOn(std::string_view voice, const Asked& asked) {
   std::vector<Aim> aims;
   for (const auto& [whose, tell] : tellers()) tell(aims);
-  for (Aim& aim : aims) weigh(aim);
+  for (Aim& aim : aims)
+    if (aim.map && !open(*aim.map)) addGuardian(aim);
   const auto spokenOf = [voice](const Lack& lack) {
     return possible(lack) && isSaid(std::string(voice) + ' ' + std::string(lack.word));
   };
@@ -190,10 +188,19 @@ std::vector<Way> waysOn(std::string_view voice, const Asked& asked) {
     return comesLater || (asked && !asked(aim)) || !std::ranges::all_of(aim.lacks, spokenOf);
   });
   if (aims.empty()) return {};
+  for (Aim& aim : aims) aim.lacks = summedUp(aim.lacks);
   keepNearest(aims);
   std::vector<Way> ways;
   for (const Aim& aim : aims) ways.push_back(tell(voice, aim));
   return ways;
+}
+
+std::string whereToGet(int item) {
+  const Source source = sourceOf(item);
+  const auto found = passages().find("source " + std::string(source.kind));
+  if (found == passages().end()) return "";
+  const std::string_view place = source.map ? inASentence(*source.map) : "";
+  return spoken(found->second[0].text, {.place = place, .thing = source.keeper});
 }
 
 Way wayOn(std::string_view voice, double giver) {

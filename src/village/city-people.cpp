@@ -1,4 +1,5 @@
 // Who comes to live in Bralken City, and the one who sleeps in the deep trench.
+#include "items/sources.h"
 #include "record/items.h"
 #include "screen/controls.h"
 #include "screen/dialogue.h"
@@ -17,6 +18,10 @@
 #include "world/tune.h"
 
 namespace {
+
+constexpr double holeFee = 250;
+constexpr int pearl = 436;
+constexpr double pearlGrows = 40;  // minutes
 
 constexpr Milestone done(int quest) { return {.quest = quest, .finished = true}; }
 
@@ -49,6 +54,15 @@ void clearsRubble(Character& one) {
   });
 }
 
+struct Catch {
+  double upTo;  // of a hundred
+  std::initializer_list<int> fish;
+};
+const Catch catches[] = {{55, {14, 15, 16, 17, 18, 217, 218, 219, 220, 221}},
+                         {80, {217, 218, 219, 220, 221}},
+                         {95, {260, 261, 262, 263, 264, 265}},
+                         {100, {263, 264, 265, 266, 267, 268}}};
+
 // The catch of the day turns into a thing for the bag in the middle of its leap.
 class obj_FishingHole_Fish : public LeapingFish {
  public:
@@ -67,10 +81,7 @@ class obj_FishingHole_Fish : public LeapingFish {
  private:
   static int drawCatch() {
     const double luck = random(0, 100);
-    if (luck < 55) return pick({14, 15, 16, 17, 18, 217, 218, 219, 220, 221});
-    if (luck < 80) return pick({217, 218, 219, 220, 221});
-    if (luck < 95) return pick({260, 261, 262, 263, 264, 265});
-    return pick({263, 264, 265, 266, 267, 268});
+    return pick(std::ranges::find_if(catches, [luck](const Catch& one) { return luck < one.upTo; })->fish);
   }
   void hand() const {
     give(ID);
@@ -81,6 +92,20 @@ class obj_FishingHole_Fish : public LeapingFish {
 void throwsFish(Character&) {
   for (const Scenery& spot : all<Scenery>())
     if (spot.called == "fishingspot") spawn<obj_FishingHole_Fish>(spot.x + 54, spot.y + 27);
+}
+
+// At the fishing hole, and from the one who sleeps on pearls.
+void tellOfCityPeople(int item, std::vector<Source>& found) {
+  double share = 0, from = 0;
+  for (const Catch& one : catches) {
+    share += (one.upTo - from) / 100 * double(std::ranges::count(one.fish, item)) / double(one.fish.size());
+    from = one.upTo;
+  }
+  constexpr int angler = 12, sleeper = 46;
+  constexpr double oneCatch = 0.3;  // minutes
+  if (const Map* city = share > 0 ? townOf("resident", angler, angler) : nullptr)
+    found.push_back({"hole", city, residents().at(angler).name, (oneCatch + minutesToEarn(holeFee)) / share});
+  if (item == pearl) found.push_back({"present", &maps()[deepTrench], residents().at(sleeper).name, pearlGrows});
 }
 
 void judgesPowers(Character& one) {
@@ -157,6 +182,7 @@ void looksForDragon(Character& one) {
 
 void addCityPeople() {
   furnish("keeper on a break", takesBreak);
+  tellSources("city people", tellOfCityPeople);
   onMark("glitches", [] { return global.GlitchesDerrotados; });
   onMark("bounty", [] { return global.RecompensaGlitch; });
   onLine("bounty", paysBounty);
@@ -360,9 +386,9 @@ void addCityPeople() {
        .says = {{.when = "chatted", .words = "R46 ask again"}, {.words = "R46 ask"}}},
   });
 
-  constexpr int wood = 180, hardwood = 181, stone = 177, boulder = 178, seabass = 222, blackZuvotron = 80, pearl = 436;
+  constexpr int wood = 180, hardwood = 181, stone = 177, boulder = 178, seabass = 222, blackZuvotron = 80;
   addAnswers({
-      {13, {.bits = 250, .also = throwsFish}},
+      {13, {.bits = holeFee, .also = throwsFish}},
       {14, {.bits = 15000, .also = clearsRubble}},
       {15,
        {.takes = {{seabass, 1}},
@@ -392,7 +418,7 @@ void addCityPeople() {
       {109, {.also = [](Character&) { global.OneTimeActionNPC[Pause::chatted] = 30 * 60 * 30; }}},
       {111,
        {.when = "!pearlGrowing",
-        .also = [](Character& one) { gives(one, Pause::pearlGrowing, 40, {pearl}, 1, "R46 given"); }}},
+        .also = [](Character& one) { gives(one, Pause::pearlGrowing, pearlGrows, {pearl}, 1, "R46 given"); }}},
       {112,
        {.when = "energy>=100",
         .also =

@@ -6,6 +6,7 @@
 #include "art/art.h"
 #include "art/interface/buttons.h"
 #include "art/interface/panels.h"
+#include "items/sources.h"
 #include "record/items.h"
 #include "screen/controls.h"
 #include "screen/dialogue.h"
@@ -17,6 +18,7 @@
 #include "talk/answers.h"
 #include "talk/people.h"
 #include "talk/way.h"
+#include "world/lots.h"
 #include "world/maps.h"
 
 namespace {
@@ -42,24 +44,50 @@ const Job jobs[] = {{1, 7, 1000, 27000, "Timberstrike Logging", 586, Quest::lumb
 
 bool hasCome(const Job& job) { return global.quest[job.quest] >= job.asks || global.quest_finished[job.quest] == 1; }
 
+struct Find {
+  int job, row;
+  std::vector<int> items;
+  int least, most;
+};
+const std::vector<Find>& finds() {
+  static const std::vector<Find> all = [] {
+    std::vector<Find> all;
+    for (const auto& row : Table("jobs.tsv"))
+      all.push_back(
+          {row.whole("job"), row.whole("row"), readLots(row.text("items")), row.whole("least"), row.whole("most")});
+    return all;
+  }();
+  return all;
+}
+
 // What it will bring is decided when it begins.
 void start(const Job& job) {
   job.timer = job.frames;
   job.underWay = 1;
-  for (const auto& row : Table("jobs.tsv")) {
-    if (row.whole("job") != job.worker) continue;
-    const int n = row.whole("row");
-    const auto found = wordsOf(row.text("items"));
-    job.items[n] = numberIn<int>(found[std::size_t(randomWhole(0, int(found.size()) - 1))]).value();
-    job.quantity[n] = randomWhole(row.whole("least"), row.whole("most"));
-    job.luck[n] = random(0, 100);
+  for (const Find& one : finds()) {
+    if (one.job != job.worker) continue;
+    job.items[one.row] = drawOf(one.items);
+    job.quantity[one.row] = randomWhole(one.least, one.most);
+    job.luck[one.row] = random(0, 100);
   }
 }
 
 // The first row is sure, the sixth comes once in a hundred times. What was taken is no longer there.
-bool brings(const Job& job, int row) {
-  constexpr double odds[] = {101, 75, 60, 30, 10, 1};
-  return job.items[row] > 0 && job.luck[row] < odds[row - 1];
+constexpr double odds[] = {101, 75, 60, 30, 10, 1};
+bool brings(const Job& job, int row) { return job.items[row] > 0 && job.luck[row] < odds[row - 1]; }
+
+void tellWhatIsBrought(int item, std::vector<Source>& found) {
+  constexpr double minute = 60 * 30;
+  for (const Job& job : jobs) {
+    double pieces = 0;  // each time, on average
+    for (const Find& one : finds())
+      if (one.job == job.worker)
+        pieces += std::min(1., odds[one.row - 1] / 100) * (one.least + one.most) / 2 *
+                  double(std::ranges::count(one.items, item)) / double(one.items.size());
+    if (pieces > 0 && hasCome(job))
+      found.push_back(
+          {"worker", &maps()[logInVillage], nameOf(job.look), (job.frames / minute + minutesToEarn(job.fee)) / pieces});
+  }
 }
 
 // ---- the window in which it is handed over
@@ -243,6 +271,7 @@ class obj_Expedition_NPC : public Character {
 }  // namespace
 
 void addJobs() {
+  tellSources("workers", tellWhatIsBrought);
   tellAims("workers", [](std::vector<Aim>& aims) {
     for (const Job& job : jobs)
       if (hasCome(job) && global.quest_finished[job.quest] == 0)

@@ -3,6 +3,7 @@
 
 #include "art/art.h"
 #include "items/shop.h"
+#include "items/sources.h"
 #include "leaders/leaders.h"
 #include "record/items.h"
 #include "record/when.h"
@@ -18,6 +19,7 @@
 namespace {
 
 constexpr int leaderShop = 38;
+constexpr int tools = 7;  // a merchant who is only there at the very beginning
 
 // Where somebody has no words of his own, those of a neighbour are heard.
 struct Voice {
@@ -277,6 +279,36 @@ void tellOfKeepers(std::vector<Aim>& aims) {
     if (one.stays.holds() && one.once.holds()) aims.push_back({.kind = "merchant", .name = one.name});
 }
 
+void tellOfCounters(int item, std::vector<Source>& found) {
+  for (const auto& [shop, counter] : counters()) {
+    const auto sold = std::ranges::find(counter.wares, item, &std::pair<int, double>::first);
+    const Map* town = sold == counter.wares.end() ? nullptr : townOf("shop", shop);
+    if (!town) continue;
+    const Ware ware = counter.crafts ? crafted(item) : forSale(item, sold->second);
+    Source source{counter.crafts ? "bench" : "shop", town, nameOf(counter.species), minutesToEarn(ware.price)};
+    const bool ready = std::ranges::all_of(ware.materials, [&source](const Material& part) {
+      const int missing = std::max(0, part.count - owned(part.item));
+      const Source where = missing > 0 ? sourceOf(part.item) : Source();
+      source.minutes += missing * where.minutes;
+      return missing == 0 || !where.kind.empty();
+    });
+    if (ready) found.push_back(source);
+  }
+}
+
+void tellOfMerchants(int item, std::vector<Source>& found) {
+  constexpr double round = 14;  // minutes until the same one comes again
+  for (const Merchant& one : merchants()) {
+    if (!one.stays.holds() || &one == &merchants()[tools - 1]) continue;
+    const auto stock = std::ranges::find_if(one.stocks, [](const auto& stock) { return stock.first.holds(); });
+    for (const Line& line : stock->second)
+      if (const auto lots = std::ranges::count(line.oneOf, item); lots > 0) {
+        const double pieces = double(lots) / double(line.oneOf.size()) * (line.least + line.most) / 2;
+        found.push_back({"stall", nullptr, one.name, round / pieces + minutesToEarn(forSale(item).price)});
+      }
+  }
+}
+
 }  // namespace
 
 Character& openCounter(int shop, double x, double y, bool left) {
@@ -287,10 +319,11 @@ Character& openCounter(int shop, double x, double y, bool left) {
 
 void addShops() {
   tellAims("keepers", tellOfKeepers);
+  tellSources("counters", tellOfCounters);
+  tellSources("merchants", tellOfMerchants);
   comeWithClock("merchants", [](const Map& map) {
     if (!map.hunting()) return;
     spawn<obj_Wild_Seller_Spawner>(-50, -50);
-    constexpr int tools = 7;
     if (map.id == villageOfOstrevel && global.quest_finished[1] == 0)
       spawn<obj_Vendedor>(544, 320, tools, merchants()[tools - 1]);
   });

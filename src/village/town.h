@@ -20,3 +20,5 @@ void addCityPeople();
 void addShops();
 void addPassersby();
 Character& openCounter(int shop, double x, double y, bool left);  // its keeper stands there from now on
+// The town where a place of data/townsfolk.tsv is taken by its keeper, or by a resident; none while it is not.
+const Map* townOf(std::string_view place, int number, double who = 0);

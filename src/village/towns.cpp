@@ -160,6 +160,14 @@ void build(const Map& map) {
 
 }  // namespace
 
+const Map* townOf(std::string_view place, int number, double who) {
+  for (const Map& map : maps())
+    for (const Spot& spot : map.spotsOf(place))
+      if (const Place* taken = spot.number() == number ? takenBy(spot) : nullptr; taken && taken->who == who)
+        return &map;
+  return nullptr;
+}
+
 // ---- what happens when somebody has spoken
 
 void opensShop(Character& resident) {

@@ -1,6 +1,7 @@
 #include "world/fishing.h"
 
 #include "art/art.h"
+#include "items/sources.h"
 #include "record/items.h"
 #include "record/skills.h"
 #include "record/state.h"
@@ -8,6 +9,7 @@
 #include "screen/toasts.h"
 #include "world/camera.h"
 #include "world/daylight.h"
+#include "world/lots.h"
 #include "world/maps.h"
 
 namespace {
@@ -33,14 +35,15 @@ const std::vector<Waters>& waters() {
   return all;
 }
 
+std::vector<int> fishOf(const Waters& waters, bool night) {
+  std::vector<int> fish = night ? waters.night : waters.day;
+  fish.insert(fish.end(), has(Skill::fisherman) ? 1 : 3, rubbish);
+  return fish;
+}
+
 int drawFish(int map) {
-  for (const Waters& one : waters()) {
-    if (one.map != map) continue;
-    std::vector<int> fish = nightOutside() ? one.night : one.day;
-    fish.insert(fish.end(), has(Skill::fisherman) ? 1 : 3, rubbish);
-    return fish[std::size_t(randomWhole(0, int(fish.size()) - 1))];
-  }
-  return 0;
+  const auto found = std::ranges::find(waters(), map, &Waters::map);
+  return found == waters().end() ? 0 : drawOf(fishOf(*found, nightOutside()));
 }
 
 class obj_Fish : public LeapingFish {
@@ -64,6 +67,18 @@ class obj_FishSplash : public Instance {
 };
 
 }  // namespace
+
+void tellWhatLeaps() {
+  tellSources("fishing", [](int item, std::vector<Source>& found) {
+    constexpr double pause = 0.3;  // minutes from one leap in sight to the next
+    for (const Waters& one : waters())
+      for (const bool night : {false, true}) {
+        const std::vector<int> fish = fishOf(one, night);
+        if (const auto lots = std::ranges::count(fish, item); lots > 0)
+          found.push_back({"fish", &maps()[std::size_t(one.map)], {}, pause * double(fish.size()) / double(lots)});
+      }
+  });
+}
 
 void splash(double x, double y) { spawn<obj_FishSplash>(x, y); }
 

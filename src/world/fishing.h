@@ -18,3 +18,4 @@ class LeapingFish : public Instance {
 };
 
 void splash(double x, double y);
+void tellWhatLeaps();  // to whoever looks for something

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "art/art.h"
+#include "items/sources.h"
 #include "pet/pet.h"
 #include "record/items.h"
 #include "record/skills.h"
@@ -91,15 +92,24 @@ const auto& allLists() {
   }();
   return all;
 }
-int drawItem(std::string_view kind, int map) {
+const std::vector<int>& itemsOf(std::string_view kind, int map) {
   const Lists& lists = allLists().at({kind, map});
-  return drawOf(has(Skill::wildFinder) ? lists.finder : lists.usual);
+  return has(Skill::wildFinder) ? lists.finder : lists.usual;
 }
 
 // One of the fish that swim past may be the rare one that a keeper in the city dreams of.
 int drawSeaFish() {
   global.ZuvoSeabass_Spawn = std::max(1., global.ZuvoSeabass_Spawn);
   return random(0, 100) < global.ZuvoSeabass_Spawn ? rareFish : pick({seaFish[0], seaFish[1]});
+}
+
+// The share of an item among all that a place has of a kind.
+double shareOf(int item, const NodeKind& kind, int map) {
+  if (kind.item > 0) return kind.item == item;
+  if (kind.name == "fish")
+    return item == rareFish ? std::max(1., global.ZuvoSeabass_Spawn) / 100 : std::ranges::count(seaFish, item) / 2.;
+  const std::vector<int>& all = itemsOf(kind.name, map);
+  return double(std::ranges::count(all, item)) / double(all.size());
 }
 
 // Swims to and fro, and turns at rocks.
@@ -148,11 +158,19 @@ class SwimmingFish : public Node {
 
 }  // namespace
 
-Source sourceOf(int item) {
-  for (const auto& [place, lists] : allLists())
-    if (global.MapUnlocked[place.second] > 0 && std::ranges::count(lists.usual, item))
-      return {place.first, &maps()[std::size_t(place.second)]};
-  return {};
+int itemOf(std::string_view kind) { return kindNamed(kind).item; }
+
+void tellWhatGrows() {
+  tellSources("gathering", [](int item, std::vector<Source>& found) {
+    constexpr double pause = 17 / 60., melon = 60;  // minutes until the next one
+    for (const Map& map : maps()) {
+      const bool hot = std::ranges::any_of(map.ground, [](std::string_view row) { return row.find('^') != row.npos; });
+      if (hot && item == itemOf("melon")) found.push_back({"lava", &map, {}, melon});
+      for (const std::string_view kind : map.nodes)
+        if (const double share = shareOf(item, kindNamed(kind), map.id); share > 0)
+          found.push_back({kind, &map, {}, pause * double(map.nodes.size()) / share});
+    }
+  });
 }
 
 void Node::create() {
@@ -160,7 +178,7 @@ void Node::create() {
   const Local look = lookHere(kind);
   sprite = &art::sprite(look.picture), image_index = look.frame;
   depth = kind.name == "acorn" ? layer::hanging : layer::standing(*this) - kind.forward;
-  if (ID == 0) ID = kind.item ? kind.item : drawItem(kind.name, here()->id);
+  if (ID == 0) ID = kind.item ? kind.item : drawOf(itemsOf(kind.name, here()->id));
   if (!canLive(kind, bounds())) destroy();
 }
 

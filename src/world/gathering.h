@@ -3,7 +3,6 @@
 #pragma once
 #include "engine/world.h"
 
-struct Map;
 struct NodeKind;
 
 class Node : public Instance {
@@ -24,12 +23,8 @@ class Node : public Instance {
 // Makes one, by a name such as "grass" or "banana". It is gone at once where it cannot be.
 Node& grow(std::string_view kind, double x, double y);
 
-// In which kind, and where, an item can be found now; no map where it cannot.
-struct Source {
-  std::string_view kind = {};
-  const Map* map = nullptr;
-};
-Source sourceOf(int item);
+int itemOf(std::string_view kind);  // 0 where the place decides
+void tellWhatGrows();               // to whoever looks for something
 
 // Keeps the place stocked, and knows whether a glitch monster is about: there is never more than one.
 class obj_Wild_ItemCreator : public Instance {

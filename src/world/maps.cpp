@@ -6,6 +6,8 @@
 #include "tables/table.h"
 #include "world/camera.h"
 #include "world/daylight.h"
+#include "world/fishing.h"
+#include "world/gathering.h"
 #include "world/panel.h"
 #include "world/regions.h"
 #include "world/scenery.h"
@@ -174,6 +176,7 @@ bool inView(const Box& box) {
 }
 
 void addMaps(World& world) {
+  tellWhatGrows(), tellWhatTreesBear(), tellWhatLeaps();
   for (const Map& map : maps())
     world.add({.number = map.room,
                .name = std::string(roomFacts(map.room).name),

@@ -5,6 +5,7 @@
 #include "art/ground/things.h"
 #include "art/palette.h"
 #include "art/shapes.h"
+#include "items/sources.h"
 #include "screen/effects.h"
 #include "world/daylight.h"
 #include "world/gathering.h"
@@ -122,6 +123,16 @@ class FruitTree : public Scenery {
   const Fruit& fruit;
 };
 
+void tellOfFruit(int item, std::vector<Source>& found) {
+  constexpr double pause = 0.1;  // minutes between two tries of a tree
+  for (const Fruit& one : fruits)
+    for (const Map& map : maps()) {
+      const auto trees = std::ranges::distance(map.spotsOf(one.tree));
+      if (trees > 0 && itemOf(one.fruit) == item && (one.inHomeVillage || map.id != logInVillage))
+        found.push_back({"tree", &map, {}, pause * one.odds / double(trees)});
+    }
+}
+
 class obj_Fountain : public Scenery {
  public:
   obj_Fountain() : Scenery("fountain") {}
@@ -201,8 +212,6 @@ class Lights : public Instance {
     if (!nightOutside()) return;
     for (const Scenery& one : all<Scenery>()) one.lightUp(canvas);
     for (const Scenery& one : all<Scenery>()) one.shine(canvas);
-    for (const obj_Lava& one : all<obj_Lava>())
-      drawLight(canvas, one.x + 16, one.y + 16, 0.6, art::shade(art::FIRE + 4), 0.5);
   }
 };
 
@@ -283,12 +292,34 @@ void Scenery::draw(Canvas& canvas) {
 void Scenery::lightUp(Canvas& canvas) const {
   constexpr int windows = 2, burning = 1;
   if (shadow == house && image_index == 0) ::lightUp(canvas, *sprite, windows, x, y);
-  if (called == "lamp01") ::lightUp(canvas, *sprite, burning, x, y);
+  if (called == "lamp01" || called == "window") ::lightUp(canvas, *sprite, burning, x, y);
 }
 
 void Scenery::shine(Canvas& canvas) const {
   for (const Light& light : lights)
     if (light.name == called) drawLight(canvas, x, y - light.height, light.size);
+}
+
+void darken(Canvas& canvas, Colour night) {
+  const View& seen = view();
+  const auto* ground = here() ? &groundOf(*here()) : nullptr;
+  if (!ground || ground->fire.empty())
+    return canvas.rectangle({seen.x - 1, seen.y - 1, seen.x + seen.width + 1, seen.y + seen.height + 1}, night);
+  std::array<Colour, 256> dark;  // by how much light there is
+  for (int light = 0; light < 256; light++)
+    dark[std::size_t(light)] = art::withAlpha(art::mix(night, art::shade(art::FIRE + 3), std::min(1., light / 160.)),
+                                              int(art::alpha(night)) * (255 - light) / 255);
+  constexpr int step = art::ground::Ground::fireStep;
+  const int left = -int(std::round(canvas.screenX(0))), top = -int(std::round(canvas.screenY(0)));
+  for (int y = 0; y < screenHeight; y++)
+    for (int x = 0; x < screenWidth; x++) {
+      const int i = (x + left) / step, j = (y + top) / step, right = (x + left) % step, down = (y + top) % step;
+      const std::uint8_t* upper = &ground->fire[std::size_t(j) * std::size_t(ground->fireColumns()) + std::size_t(i)];
+      const std::uint8_t* lower = upper + ground->fireColumns();
+      const int light = (upper[0] * (step - right) + upper[1] * right) * (step - down) +
+                        (lower[0] * (step - right) + lower[1] * right) * down;
+      canvas.pixel(x, y, dark[std::size_t(light / (step * step))]);
+    }
 }
 
 bool hidden(const Box& box, double foot) {
@@ -311,6 +342,8 @@ bool paintAhead(const Map& map) {
   art::sprite(pictureOf(map.spots[land.things++]));
   return true;
 }
+
+void tellWhatTreesBear() { tellSources("trees", tellOfFruit); }
 
 void placeScenery(const Map& map) {
   placeGround(map);

@@ -34,5 +34,10 @@ void drawShadow(Canvas& canvas, double x, double y, double wide);
 // Does something taller stand before the middle of whatever has its foot there?
 bool hidden(const Box& box, double foot);
 
+void tellWhatTreesBear();  // to whoever looks for something
+
+// The night lies over everything but lava, which lights its shore.
+void darken(Canvas& canvas, Colour night);
+
 void placeScenery(const Map& map);
 bool paintAhead(const Map& map);  // the next piece of what will be seen there; false when all is painted

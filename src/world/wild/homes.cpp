@@ -1,13 +1,23 @@
 #include "world/wild/homes.h"
 
+#include <map>
+#include <set>
+
 #include "art/art.h"
+#include "battle/finish.h"
+#include "items/sources.h"
+#include "record/growth.h"
+#include "record/items.h"
 #include "record/state.h"
+#include "tables/items.h"
+#include "tables/species.h"
 #include "tables/table.h"
 #include "world/daylight.h"
 #include "world/lots.h"
 #include "world/maps.h"
 #include "world/wild/belt.h"
 #include "world/wild/picker.h"
+#include "world/wild/piece.h"
 #include "world/wild/wild.h"
 
 namespace {
@@ -74,6 +84,50 @@ void expectInhabitants(const Map& map) {
   for (const Spot& spot : map.spotsOf("spawner")) expect(kindOf(spot), {"anywhere", "land", "water"}, luck);
 }
 
+// Who is worth a fight for the sake of what he may leave behind, and how many minutes of such fights each piece takes.
+struct Owner {
+  double species;
+  int level, map;
+  double minutes;
+};
+const std::map<int, std::vector<Owner>>& owners() {
+  static const auto all = [] {
+    constexpr double fight = 1, lookingRound = 0.2;
+    std::map<int, std::vector<Owner>> made;
+    for (const Home& home : homes())
+      for (const std::vector<int>* lots : {&home.day, &home.night})
+        for (const int code : std::set(lots->begin(), lots->end())) {
+          const double share =
+              (luck - home.from) / luck * double(std::ranges::count(*lots, code)) / double(lots->size());
+          const Species& kind = species(code, Place::wild);
+          Monster foe;
+          foe.zuvo = code, foe.EvoStage = kind.stage, foe.family = kind.family, foe.level = home.level.most;
+          for (const auto& [item, count] : spoilsOf(foe))
+            made[item].push_back({foe.zuvo, home.level.most, home.map, (fight + lookingRound / share) / count});
+        }
+    return made;
+  }();
+  return all;
+}
+
+void tellWhatIsWon(int item, std::vector<Source>& found) {
+  const Monster& partner = active();
+  if (const auto theirs = owners().find(item); theirs != owners().end())
+    for (const Owner& one : theirs->second)
+      if (strength(species(one.species, Place::wild).stage, one.level) <= strength(partner.EvoStage, partner.level))
+        found.push_back({"fight", &maps()[std::size_t(one.map)], species(one.species).name, one.minutes});
+  constexpr int firstCard = 334, cards = 4;
+  constexpr double boss = 5;  // minutes
+  for (int level = 1; level <= cards; level++)
+    for (const auto& [spoil, count] : spoilsOfCard(level)) {
+      if (spoil != item) continue;
+      const int card = firstCard + level - 1;
+      const Source source = sourceOf(card);
+      if (owned(card) > 0 || !source.kind.empty())
+        found.push_back({"card", nullptr, ::item(card).name, (boss + source.minutes) / count});
+    }
+}
+
 }  // namespace
 
 const std::vector<Home>& homes() {
@@ -113,6 +167,8 @@ void Spawner::ring(int) {
 void prepareWild() {
   for (const Map& map : maps())
     if (map.hunting()) expectInhabitants(map);
+  tellSources("fights", tellWhatIsWon);
+  tellSources("lures", tellWhatBites);
   furnish("wild", [](const Map& map) {
     if (!map.hunting()) return;
     spawn<obj_Select_Zuvo_Master>();

@@ -1,9 +1,12 @@
 // What changes a whole place: incense that draws rare ones, cards that call a strong one, the lure for big fish; and
 // the booster that makes every fight teach more.
 #include "art/art.h"
+#include "items/sources.h"
+#include "record/items.h"
 #include "record/state.h"
 #include "screen/effects.h"
 #include "screen/sound.h"
+#include "tables/items.h"
 #include "world/fishing.h"
 #include "world/lots.h"
 #include "world/maps.h"
@@ -90,6 +93,7 @@ struct Lure {
   std::string_view fish;
   Colour tint;  // of what bites
 };
+constexpr int firstLure = 256;
 const Lure lures[] = {{{200, 400}, "14 15 260x2 261x2 262x2", 0xffffd541},
                       {{210, 450}, "16 17 260 263 264 265", 0xff5c8bff},
                       {{220, 500}, "16 18 265 266 267 268", 0xfffa5e9b},
@@ -109,7 +113,7 @@ class obj_SpFish : public LeapingFish {
 
 class obj_Fishing_Bait : public HuntPiece {
  public:
-  explicit obj_Fishing_Bait(int item) : HuntPiece(item, {2, 3, 4}), lure(lures[item - first]) {}
+  explicit obj_Fishing_Bait(int item) : HuntPiece(item, {2, 3, 4}), lure(lures[item - firstLure]) {}
   void ring(int which) override {
     if (which == bob) {
       y += YY = -YY;
@@ -136,7 +140,6 @@ class obj_Fishing_Bait : public HuntPiece {
   }
 
  private:
-  static constexpr int first = 256;
   enum Alarm { bob, bite };
   const Lure& lure;
   double YY = 1;
@@ -147,4 +150,16 @@ class obj_Fishing_Bait : public HuntPiece {
 void carryIncense(int item) { spawn<obj_Hunt_Incense>(0, 0, item); }
 void carryCard(int item) { spawn<obj_MonsterCard>(0, 0, item); }
 void carryBooster(int item) { spawn<obj_XpBooster>(0, 0, item); }
+void tellWhatBites(int item, std::vector<Source>& found) {
+  constexpr double bite = 0.2;  // minutes until it comes
+  for (const Lure& one : lures) {
+    const std::vector<int> fish = readLots(one.fish);
+    const auto lots = std::ranges::count(fish, item);
+    const int lure = firstLure + int(&one - lures);
+    const Source source = lots > 0 ? sourceOf(lure) : Source();
+    if (lots > 0 && (owned(lure) > 0 || !source.kind.empty()))
+      found.push_back(
+          {"lure", nullptr, ::item(lure).name, (source.minutes + bite) * double(fish.size()) / double(lots)});
+  }
+}
 void carryLure(int item) { spawn<obj_Fishing_Bait>(0, 0, item); }

@@ -42,6 +42,8 @@ class HuntPiece : public Instance {
 void carryBait(int item);
 void carryIncense(int item);
 void carryLure(int item);
+struct Source;
+void tellWhatBites(int item, std::vector<Source>& found);  // on a lure
 void carryCard(int item);
 void carryTrap(int item);  // or a mine
 void carrySentinel(int item);

@@ -1,0 +1,38 @@
+#include "items/sources.h"
+
+#include <algorithm>
+#include <map>
+
+#include "record/state.h"
+#include "world/maps.h"
+
+namespace {
+
+auto& tellers() {
+  static std::map<std::string_view, std::function<void(int, std::vector<Source>&)>> all;
+  return all;
+}
+
+}  // namespace
+
+void tellSources(std::string_view whose, std::function<void(int, std::vector<Source>&)> tell) {
+  tellers()[whose] = std::move(tell);
+}
+
+Source sourceOf(int item) {
+  static std::vector<int> sought;  // for what it is made of, one asks here, too; and nothing is made of itself
+  if (std::ranges::count(sought, item)) return {};
+  std::vector<Source> found;
+  sought.push_back(item);
+  for (const auto& [whose, tell] : tellers()) tell(item, found);
+  sought.pop_back();
+  std::erase_if(found, [](const Source& one) { return one.map && global.MapUnlocked[one.map->id] == 0; });
+  const auto quickest = std::ranges::min_element(found, {}, &Source::minutes);
+  return quickest == found.end() ? Source() : *quickest;
+}
+
+// A fight takes about a minute.
+double minutesToEarn(double bits) {
+  constexpr double aLevel = 50;  // in Bits, of the opponent
+  return bits / (aLevel * std::max(1., active().level));
+}

@@ -1,0 +1,25 @@
+// Where a thing can be had now, if at all: who is sent for it hears this, and nobody is sent for what cannot be had.
+// Each folder brings what it knows, from the rows that decide it in the game:
+//
+//   tellSources("fishing", [](int item, std::vector<Source>& found) {
+//     for (const Waters& one : waters()) ...  found.push_back({"fish", &maps()[one.map], {}, minutes});
+//   });
+//
+// How one comes by it is a passage: [source fish] is "in the waters of {place}".
+#pragma once
+#include <functional>
+#include <string_view>
+#include <vector>
+
+struct Map;
+
+struct Source {
+  std::string_view kind = {};    // empty: it cannot be had
+  const Map* map = nullptr;      // none: at home, or anywhere in the wild
+  std::string_view keeper = {};  // who sells, makes or brings it, or has to be beaten for it
+  double minutes = 0;            // of play that one of it takes, more or less
+};
+
+void tellSources(std::string_view whose, std::function<void(int item, std::vector<Source>& found)> tell);
+Source sourceOf(int item);  // the quickest of those in places that are open
+double minutesToEarn(double bits);
