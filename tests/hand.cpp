@@ -22,6 +22,7 @@
 #include "tables/items.h"
 #include "tables/quests.h"
 #include "tables/rooms.h"
+#include "world/fishing.h"
 
 namespace {
 
@@ -127,6 +128,55 @@ TEST_F(HandTest, ComesBackToWhatWasUsed) {
   }
 }
 
+// A button that goes when it was tapped leaves the hand where it is: not on the way out, nor on what was just put on.
+TEST_F(HandTest, StaysWhereAButtonWas) {
+  constexpr int twoLooks = 44, drive = 304;
+  active().zuvo = twoLooks;
+  enter(skinRoom);
+  keys({Key::Down});
+  for (int i = 0; i < 4; i++) keys({Key::Enter}), frames(halfASecond);
+  EXPECT_EQ(world.room().number, skinRoom);
+  EXPECT_FALSE(exists<obj_Transition>());
+
+  global.Mitem[drive] = 1;
+  enter(equipmentRoom);
+  keys({Key::Down, Key::Enter, Key::Left});
+  for (int i = 0; i < 4; i++) keys({Key::Enter}), frames(halfASecond);
+  EXPECT_EQ(active().HeldItem, drive);
+  keys({Key::Up, Key::Enter});
+  EXPECT_EQ(active().HeldItem, 0) << "an arrow leads on";
+}
+
+// Whoever taps on after a fight, or after the tower's table, does not pay for the next climb.
+TEST_F(HandTest, ChoosesNothingBehindAResult) {
+  const auto tapOn = [this] {
+    const double purse = global.Money;
+    keys({Key::Enter});
+    ASSERT_TRUE(arrives(endlessTower));
+    for (int i = 0; i < 4; i++) keys({Key::Enter}), frames(halfASecond);
+    EXPECT_EQ(global.Money, purse);
+  };
+  global.Money = 1e6;
+  enter(endlessTower);
+  keys({Key::Down});
+  startBattle({.foe = wildOpponent(28, 3)});
+  ASSERT_TRUE(arrives(battleRoom));
+  active().hp = 0;
+  frames(200);
+  tapOn();
+
+  enter(towerRest);
+  keys({Key::Down, Key::Enter});
+  frames(halfASecond);
+  keys({Key::Left, Key::Enter});
+  frames(60);
+  tapOn();
+  active().hp = active().maxhp;
+  const double purse = global.Money;
+  keys({Key::Down, Key::Up, Key::Down, Key::Enter});
+  EXPECT_LT(global.Money, purse);
+}
+
 TEST_F(HandTest, ScrollsListsAndRepeats) {
   enter(challengeBoard);
   keys({Key::Down});
@@ -202,18 +252,22 @@ TEST_F(HandTest, CarriesAMealToAWalkingPartner) {
     ASSERT_TRUE(isOn(pet));
   }
   first<obj_FoodBar>()->act();
-  frames(15);
   const auto* meat = first<obj_FoodSlot>();
   for (const obj_FoodSlot& slot : all<obj_FoodSlot>())
     if (slot.ID == Item::smallMeat) meat = &slot;
-  for (int steps = 0; steps < 5 && !meat->under(world.input.x, world.input.y); steps++)
-    keys({steps % 2 == 0 ? Key::Up : Key::Left});
-  hold(Key::Enter);
-  ASSERT_TRUE(exists<obj_Food>());
-  keys({Key::Down});
-  hold(Key::Enter, false);
-  EXPECT_EQ(global.Mitem[Item::smallMeat], 1);
-  EXPECT_EQ(pet.acao, obj_Zuvo::eating);
+  for (const bool underPanel : {true, false}) {
+    global.StatsAberto = underPanel;
+    pet.react(obj_Zuvo::idle, 0);
+    pet.x = underPanel ? 460 : 269;
+    frames(15);
+    for (int steps = 0; steps < 20 && !isOn(*meat); steps++) keys({Key::Tab});
+    hold(Key::Enter);
+    ASSERT_TRUE(exists<obj_Food>());
+    keys({Key::Down});
+    hold(Key::Enter, false);
+    EXPECT_EQ(global.Mitem[Item::smallMeat], underPanel);
+    EXPECT_EQ(pet.acao, obj_Zuvo::eating);
+  }
 
   // The way out waits until it has swallowed, and is forgotten when the player does something else.
   constexpr double deviceX = 37, buttonsY = 265;
@@ -262,6 +316,21 @@ TEST_F(HandTest, FindsTheBallBelowTheBroom) {
   ASSERT_TRUE(on(Item::broom));
   keys({Key::Down});
   EXPECT_TRUE(on(Item::ball));
+}
+
+// There are others in view, and nobody is quick.
+TEST_F(HandTest, CatchesFishBeforeAllElse) {
+  constexpr int carp = 14, townIsOpen = 1;
+  global.quest_finished[townIsOpen] = 1;
+  enter(logInVillageRoom);
+  for (int caught = 0; caught < 25; caught++) {
+    spawn<LeapingFish>(view().x + 250, view().y + 200, carp);
+    frames(3);
+    keys({Key::Tab});
+    frames(caught);
+    keys({Key::Enter});
+    ASSERT_EQ(global.Mitem[carp], caught + 1);
+  }
 }
 
 // The arrows carry furniture to any place on the floor, and down into the suitcase.

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "art/art.h"
+#include "art/palette.h"
 #include "record/state.h"
 #include "screen/list.h"
 
@@ -48,15 +49,16 @@ bool covered(const Instance& one, double x, double y) {
 }
 
 // At which height the hand touches something: in its middle, or further down where a panel lies over that. What is
-// carried hangs over the head of whom it is meant for. Nothing when there is no way to it.
+// carried hangs over the head of whom it is meant for, and reaches them even under a panel. Nothing when there is no
+// way to it.
 std::optional<double> heightOn(const Instance& one, bool carrying) {
   constexpr double overhead = 5.9;  // even the flattest fish still touches the smallest baby
   if (!inSight(one)) return {};
   const Box box = seen(one);
-  const double height = box.bottom - box.top;
-  for (const double y : {box.top - overhead * zoom(one), middleY(box), box.top + 0.7 * height, box.top + 0.9 * height})
+  const double height = box.bottom - box.top, above = box.top - overhead * zoom(one);
+  for (const double y : {above, middleY(box), box.top + 0.7 * height, box.top + 0.9 * height})
     if ((carrying || y >= box.top) && !covered(one, middleX(box), y)) return y;
-  return {};
+  return carrying ? std::optional(above) : std::nullopt;
 }
 
 bool leadsBack(const Instance& one) {
@@ -110,6 +112,7 @@ void Hand::create() {
 void Hand::keyDown(Key key) {
   if (blocked(changingRoom)) return;
   const bool arrow = std::ranges::find(arrows, key) != std::end(arrows);
+  if (key != Key::Enter && key != Key::Space) asleep = false;
   if (taken(key)) {
     if (!arrow) quiet = tapTooMany;
     return;
@@ -140,10 +143,10 @@ void Hand::keyUp(Key key) {
 
 void Hand::take(Key key) {
   if (quiet > 0) return;
-  const bool shown = resting();
+  const bool shown = resting(), gone = stranded();
   inUse = true;
-  if (!resting() && !waiting()) settle();
-  if (thing && !shown) return;               // nobody presses what they have not seen it rest on
+  if (!resting() && !waiting() && !gone) settle();
+  if (thing && (!shown || asleep)) return;   // nobody presses what they have not seen it rest on
   if (!thing) x = input().x, y = input().y;  // the title and the results wait for a tap anywhere
   if (thing && thing.get() != pressed.get()) before = std::exchange(pressed, thing);
   holding = key;
@@ -170,6 +173,11 @@ bool Hand::resting() const { return inUse && thing && open(*thing); }
 // Until the player has read a toast, or the list has moved, it stays where it is.
 bool Hand::waiting() const { return thing && (blocked(warning) || moved == World::current().frames); }
 
+// The button that it pressed has gone. It stays in that place, for whatever lies nearest was not meant.
+bool Hand::stranded() const {
+  return inUse && thing && thing->onScreen && thing.get() == pressed.get() && thing->under(x, y) && !resting();
+}
+
 // How far something lies in the direction of an arrow. What is not in line counts as much further away, and what stands
 // far more aside than ahead comes after all others.
 double Hand::way(const Instance& one, Key arrow) const {
@@ -192,7 +200,7 @@ double Hand::way(const Instance& one, Key arrow) const {
 
 void Hand::go(Key arrow) {
   if (holding == Key::Escape) return;
-  if (!resting()) {
+  if (!resting() && !stranded()) {
     inUse = true;
     if (!waiting()) settle();
     return;
@@ -207,18 +215,19 @@ void Hand::go(Key arrow) {
   }
   if (best)
     rest(*best);
-  else
-    carrying = carried;
+  else if (carrying = carried; stranded())
+    settle();
 }
 
 // One thing in view after another, whoever came first to begin with. So the hand finds its way where the arrows move
-// the view.
+// the view. Whatever flies is soon gone, and comes before all others.
 void Hand::takeNext() {
   inUse = true;
   Instance *next = nullptr, *first = nullptr;
   bool passed = false;
   for (Instance& one : all<Instance>()) {
     const bool there = (open(one) && !leadsBack(one)) || comesIntoView(one, nullptr);  // Escape leads back
+    if (there && one.gravity != 0 && &one != thing.get()) return rest(one);
     if (there && !first) first = &one;
     if (there && passed && !next) next = &one;
     passed |= &one == thing.get();
@@ -271,6 +280,9 @@ void Hand::point(InputEvent::Kind kind, double px, double py) {
   input().add({.kind = kind, .x = x, .y = y});
 }
 
+// Whoever taps a result away, and once too often, has chosen nothing yet of what that leads to.
+void Hand::roomEnd() { asleep = taken(Key::Space); }
+
 void Hand::step() {
   if (quiet > 0) quiet--;
   if (!inUse) return;
@@ -296,27 +308,35 @@ void Hand::step() {
   const bool spoke = thing && quiet > 0;  // and can be spoken to again in a moment
   if (!resting() && !waiting() && !spoke) {
     if (thing) quiet = tapTooMany;  // the second tap on a button that has just gone is not for its neighbour
-    // After "Use" or "Buy" it goes back to what was chosen for that.
-    if (thing && thing->onScreen && thing.get() == pressed.get() && before && open(*before))
-      rest(*before);
-    else
+    if (!stranded())
       settle();
+    else if (before && open(*before))  // after "Use" or "Buy", back to what was chosen for that
+      rest(*before);
   }
   if (resting()) follow();
 }
 
+// It points from below, and on a wide thing from beside its words. What a list shows is framed as well, and the hand
+// leaves its neighbours free. While it takes nothing it is pale.
 void Hand::draw(Canvas& canvas) {
-  if (!resting() || taken(Key::Enter)) return;
+  const bool rests = resting();
+  if ((!rests && !stranded()) || taken(Key::Enter)) return;
+  const Sprite& hand = art::sprite("spr_Hand");
   const bool pressed = holding != Key::count;
   const Box box = seen(*thing);
-  // It points from below, and on a wide thing from beside its words.
+  const double width = box.right - box.left, height = box.bottom - box.top;
   constexpr double besideWords = 70, deepest = 8;
-  const double aside = carrying ? 0 : within((box.right - box.left) / 2 - 14, 0, besideWords);
-  const double deep = carrying ? 0 : std::min((box.bottom - box.top) / 4, deepest);
+  double aside = carrying ? 0 : within(width / 2 - 14, 0, besideWords);
+  double deep = carrying ? 0 : std::min(height / 4, deepest);
+  if (const ListShape* list = listOf(thing.get()); list && rests) {
+    canvas.clip(list->window);
+    canvas.frame(box, art::shade(art::SAND + 7));
+    canvas.unclip();
+    if (height < hand.height) aside = width / 2, deep = -hand.height / 2.;
+  }
   const double nod = pressed ? 1 : double(World::current().frames / 8 % 2);
-  const Sprite& hand = art::sprite("spr_Hand");
   const double lowest = screenHeight - hand.height + hand.originY;  // below that it would be out of sight
-  canvas.draw(hand, pressed ? 1 : 0, x + aside, std::min(y + deep + nod, lowest));
+  canvas.draw(hand, pressed ? 1 : 0, x + aside, std::min(y + deep + nod, lowest), {.alpha = rests && !asleep ? 1 : .5});
 }
 
 void Hand::tell(const Tell& tell) const { tell("inUse", inUse); }

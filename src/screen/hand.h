@@ -14,6 +14,7 @@ class Hand : public Instance {
   void create() override;
   void keyDown(Key key) override;
   void keyUp(Key key) override;
+  void roomEnd() override;
   void step() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
@@ -32,6 +33,7 @@ class Hand : public Instance {
   bool open(Instance& one) const;
   bool resting() const;
   bool waiting() const;
+  bool stranded() const;
   double way(const Instance& one, Key arrow) const;
 
   bool inUse = false;                              // from the first key until the pointer moves by itself
@@ -39,6 +41,7 @@ class Hand : public Instance {
   Ref<Instance> pressed, before;                   // the last two that it pressed
   Key holding = Key::count;                        // the key that keeps the pointer pressed
   bool carrying = false;                           // it has left the place where it pressed
+  bool asleep = false;                             // it takes nothing until another key wakes it
   int pause = 0;                                   // frames until a held arrow counts again
   int quiet = 0;                                   // frames until it presses again
   std::uint64_t moved = 0;                         // the frame in which it last chose or moved
