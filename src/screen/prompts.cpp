@@ -59,7 +59,8 @@ bool askYesNo(Question question, std::string name) {
   prompt.ID = question;
   prompt.Text = textOf(question, name);
   if (question == keepRebirth) prompt.yesChosen.reset();
-  if (question == deleteForNewGame || question == leaveBattle || question == deleteSaveFile) prompt.yesChosen = false;
+  for (const Question costly : {deleteForNewGame, leaveBattle, deleteSaveFile, exitGame})
+    if (question == costly) prompt.yesChosen = false;
   return true;
 }
 
