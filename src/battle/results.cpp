@@ -160,8 +160,12 @@ void BattleResult::keyUp(Key key) {
   if (key == Key::Space) leave();
 }
 
+// Wherever one taps, what still lies there is picked up first.
 void BattleResult::leave() {
-  if (CanLeave && !blocked(talking | changingRoom)) leaveArena();
+  if (blocked(talking | changingRoom)) return;
+  if (CanLeave) return leaveArena();
+  if (Etapa < 4) return;
+  for (Loot& one : all<Loot>()) one.release();
 }
 
 void BattleResult::draw(Canvas& canvas) {
