@@ -5,6 +5,7 @@
 #include "record/state.h"
 #include "world/gathering.h"
 #include "world/maps.h"
+#include "world/scenery.h"
 
 namespace {
 
@@ -46,10 +47,7 @@ void obj_Temporeal::readClock() {
 
 void obj_Temporeal::draw(Canvas& canvas) {
   const Tint tint = tintAt(hora, minuto);
-  const View& seen = view();
-  if (tint.alpha > 0)
-    canvas.rectangle({seen.x - 1, seen.y - 1, seen.x + seen.width + 1, seen.y + seen.height + 1}, tint.colour,
-                     tint.alpha);
+  if (tint.alpha > 0) darken(canvas, art::withAlpha(tint.colour, int(tint.alpha * 255 + 0.5)));
 }
 
 void obj_Temporeal::tell(const Tell& tell) const {
