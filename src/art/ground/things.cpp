@@ -447,6 +447,24 @@ Picture paintMushroom(int frame) {
   return outlined(p);
 }
 
+// Of a house from within, by day and at night.
+Picture paintPane(int night) {
+  Picture p(36, 25);
+  slab(p, 1, 0, 34, 22, shades(EARTH), 4.6);
+  slab(p, 0, 21, 36, 4, shades(EARTH), 5.6);  // the sill
+  paint(p, 3, 2, 30, 18, [&](int i, int j) -> Colour {
+    if (i == 14 || i == 15) return shade(EARTH + (i == 14 ? 5 : 3));
+    const bool hill = j > 14 - 4 * std::sin(i * .13);
+    if (!night)
+      return hill ? shade(LEAF + 4 + (i + j) % 5 / 4)
+                  : pick(shades(BLUE), 5.2 + j * .12 + ((i + j) % 17 < 4) * .8, i, j, .5);
+    if (hill) return shade(INK);
+    if (speck(i, j, 7) < .04) return shade(SAND + 6);
+    return pick(shades(VIOLET), .3 + j * .09, i, j, .5);
+  });
+  return p;
+}
+
 constexpr int boulderShapes = 3;
 Picture paintBoulder(int frame) {  // each shape in the stone of each place
   Picture p(56, 44);
@@ -511,6 +529,7 @@ const Thing all[] = {
     {"pot", 0, 0, 1, grown<pottedPlant, LEAF, FIRE, 34>},
     {"cupboard", 0, 0, 1, grown<cupboard, EARTH, FIRE, 42>},
     {"crate", 0, 0, 1, grown<crate, EARTH, 0, 26>},
+    {"window", 36, 25, 2, paintPane, Thing::corner},
 };
 
 const Thing* thingCalled(std::string_view name) {
