@@ -20,16 +20,27 @@ void Painter::bridges() {
     return found * 100 + length;
   };
   constexpr int onLand = 7, beam = 5;
+  const auto isAcross = [&](int i, int j) {
+    return leads(i, j, 1, 0) >= leads(i, j, 0, 1);
+  };  // one walks left and right
+  struct Deck {
+    int left, top, right, bottom;
+  };
+  const auto deck = [&](int i, int j) {  // its ends rest on the land
+    const auto ends = [&](int a, int b) { return !isBridge(a, b) && isLand(a, b) ? onLand : 0; };
+    Deck its{i * cellSize, j * cellSize, (i + 1) * cellSize, (j + 1) * cellSize};
+    if (isAcross(i, j))
+      its.left -= ends(i - 1, j), its.right += ends(i + 1, j);
+    else
+      its.top -= ends(i, j - 1) ? onLand + theme.water.drop : 0, its.bottom += ends(i, j + 1);
+    return its;
+  };
   for (int j = 0; j < int(rows.size()); j++)
     for (int i = 0; i < int(rows[0].size()); i++) {
       if (!isBridge(i, j)) continue;
-      const bool across = leads(i, j, 1, 0) >= leads(i, j, 0, 1);  // one walks to the left and right
+      const bool across = isAcross(i, j);
       const auto open = [&](int a, int b) { return !isBridge(a, b) && !isLand(a, b); };
-      const int left = i * cellSize - (!isBridge(i - 1, j) && isLand(i - 1, j) && across ? onLand : 0);
-      const int right = (i + 1) * cellSize + (!isBridge(i + 1, j) && isLand(i + 1, j) && across ? onLand : 0);
-      const int top =
-          j * cellSize - (!isBridge(i, j - 1) && isLand(i, j - 1) && !across ? onLand + theme.water.drop : 0);
-      const int bottom = (j + 1) * cellSize + (!isBridge(i, j + 1) && isLand(i, j + 1) && !across ? onLand : 0);
+      const auto [left, top, right, bottom] = deck(i, j);
       const int north = !isBridge(i, j - 1) && across ? 4 : 0, south = !isBridge(i, j + 1) && across ? 4 : 0;
       const int west = !isBridge(i - 1, j) && !across ? 3 : 0, east = !isBridge(i + 1, j) && !across ? 3 : 0;
       for (int y = top; y < bottom; y++)
@@ -67,17 +78,34 @@ void Painter::bridges() {
         if (!across && west) rope(j * cellSize, left, true);
         if (!across && east) rope(j * cellSize, right - 2, true);
       }
-      // Posts stand at the corners.
-      const auto post = [&](int x, int foot) {
-        for (int b = 0; b < 13; b++)
-          for (int a = 0; a < 5; a++)
-            dot(x + a, foot - b, wood, int((b > 10 ? 6.2 : 4.8 - a * .7) * shadeStep) - (b == 10) * 50 - (a == 4) * 20);
-      };
-      if (across && north && (i & 1) == 0) post(left, top + 5);
-      if (across && south && (i & 1) == 0) post(left, bottom + 1);
-      if (!across && west && (j & 1) == 0) post(left - 1, top + 12);
-      if (!across && east && (j & 1) == 0) post(right - 4, top + 12);
     }
+  // Posts stand at both ends of every rail, and evenly between them.
+  const auto post = [&](int x, int foot) {
+    for (int b = 0; b < 13; b++)
+      for (int a = 0; a < 5; a++)
+        dot(x + a, foot - b, wood, int((b > 10 ? 6.2 : 4.8 - a * .7) * shadeStep) - (b == 10) * 50 - (a == 4) * 20);
+  };
+  for (int j = 0; j < int(rows.size()); j++)
+    for (int i = 0; i < int(rows[0].size()); i++)
+      for (const int side : {-1, 1})
+        for (const bool across : {true, false}) {
+          const auto railed = [&](int a, int b) {
+            return isBridge(a, b) && isAcross(a, b) == across && !isBridge(a + side * !across, b + side * across);
+          };
+          const int di = across, dj = !across;
+          if (!railed(i, j) || railed(i - di, j - dj)) continue;
+          int cells = 1;
+          while (railed(i + cells * di, j + cells * dj)) cells++;
+          const Deck first = deck(i, j), last = deck(i + (cells - 1) * di, j + (cells - 1) * dj);
+          const int spans = std::max(1, cells / 2);
+          for (int k = 0; k <= spans; k++) {
+            const auto between = [&](int from, int to) { return from + (to - from) * k / spans; };
+            if (across)
+              post(between(first.left, last.right - 5), side < 0 ? first.top + 5 : first.bottom + 1);
+            else
+              post(side < 0 ? first.left - 1 : first.right - 4, between(first.top + 12, last.bottom));
+          }
+        }
 }
 
 }  // namespace art::ground
