@@ -92,7 +92,7 @@ struct Ridge {
   int ramp, foot, rise;
   double light;
 };
-constexpr Ridge ridges[] = {{VIOLET, 184, 8, 3.1}, {VIOLET, 206, 10, 1.9}, {INK, 224, 5, .7}};
+constexpr Ridge ridges[] = {{VIOLET, 184, 4, 3.1}, {VIOLET, 216, 7, 2.2}, {INK, 278, 2, .7}};
 double crest(int ridge, double x) {
   return ridges[ridge].foot + ridges[ridge].rise * swell(x, {2, 3, 5, 9}, ridge * 11 + 3);
 }
@@ -110,31 +110,39 @@ void paintRidge(Picture& land, int ridge) {
 
 Picture paintTitlePines() {
   Picture land(landWidth, height);
-  const Picture farPine = alone({pine, VIOLET, VIOLET, 0, 30, .3}, 24, 30, 3, VIOLET + 2);
+  const Picture farPine = alone({pine, VIOLET, VIOLET, 0, 24, .3}, 20, 24, 3, VIOLET + 2);
   for (int i = 0; i < 60; i++) {
     const int x = int(speck(i, 6) * landWidth);
     standOn(land, farPine, x, int(crest(0, x)) + 3, i % 2);
   }
   paintRidge(land, 0);
+  const Shades water = hazed(ROSE, shade(VIOLET + 4), .45);
+  for (int x = 0; x < landWidth; x++) {  // a long lake, with the evening in it
+    const double shore = 197 + 5 * swell(x, {2, 5, 7}, 21);
+    for (int y = int(shore); y < height; y++) {
+      const double ripple = noise(x * .05, y * .8, 12) > .62 ? .8 : 0;
+      put(land, x, y, pick(water, y < shore + 1 ? 2 : 5.4 - (y - shore) * .09 + ripple, x, y, .5));
+    }
+  }
   return land;
 }
 
 Picture paintTitleHomes() {
   Picture land(landWidth, height);
   constexpr int dusk = INK + 1;
-  const Picture pineShape = alone({pine, VIOLET, VIOLET, 0, 72, .62}, 48, 72, 4, dusk);
-  const Picture treeShape = alone({tree, VIOLET, VIOLET, 0, 80, .62}, 84, 80, 9, dusk);
-  const Picture home = alone({house, ROSE, VIOLET, 0, 46, .6}, 56, 50, 2, dusk);
-  for (int i = 0; i < 9; i++) {
-    const int x = int((i + .6 * speck(i, 7)) * landWidth / 9), foot = int(crest(1, x)) + 3;
+  const Picture pineShape = alone({pine, VIOLET, VIOLET, 0, 30, .62}, 24, 30, 4, dusk);
+  const Picture treeShape = alone({tree, VIOLET, VIOLET, 0, 30, .62}, 36, 30, 9, dusk);
+  const Picture home = alone({house, ROSE, VIOLET, 0, 28, .6}, 36, 31, 2, dusk);
+  paintRidge(land, 1);
+  for (int i = 0; i < 18; i++) {
+    const int x = int((i + .6 * speck(i, 7)) * landWidth / 18), foot = 276;
     standOn(land, i % 3 == 1 ? home : i % 3 ? treeShape : pineShape, x, foot, i % 2);
     if (i % 3 != 1) continue;
-    for (const int window : {-14, 14}) {
-      fill(land, x + window - 3, foot - 17, 6, 7, shade(SAND + 5));
-      glow(land, x + window, foot - 13, 22, 18, shade(SAND + 5), .7);
+    for (const int window : {-8, 8}) {
+      fill(land, x + window - 2, foot - 11, 4, 5, shade(SAND + 5));
+      glow(land, x + window, foot - 9, 16, 13, shade(SAND + 5), .7);
     }
   }
-  paintRidge(land, 1);
   return land;
 }
 
@@ -144,7 +152,7 @@ Picture paintTitleWalkers() {
   for (int x = 0; x < landWidth; x++)  // blades of grass
     if (speck(x, 8) < .5) fill(land, x, int(crest(2, x)) - int(5 * speck(x, 9)), 1, 6, shade(INK));
   for (int i = 0; i < 420; i++) {  // tufts, and here and there a glow-worm in one
-    const double near = speck(i, 11);
+    const double near = speck(i, 11) * .3;
     const int x = 8 + int(speck(i, 10) * (landWidth - 16)), foot = int(crest(2, x) + 8 + near * 64);
     for (int blade = -2; blade <= 2; blade++)
       limb(land, x + blade, foot, .5, x + blade * (1.6 + near), foot - (3 + 5 * near) * (1 - std::abs(blade) * .2), .4,
@@ -157,12 +165,12 @@ Picture paintTitleWalkers() {
     int x;
     bool mirrored;
   };
-  for (const Walker& one : {Walker{"d3_walk", 120, false},
-                            {"d67_walk", 330, false},
-                            {"d5_walk", 560, true},
-                            {"d29_walk", 760, false},
-                            {"d2_walk", 800, false},
-                            {"d88_walk", 980, true}})
+  for (const Walker& one : {Walker{"d27_walk", 110, false},
+                            {"d14_walk", 300, false},
+                            {"d243_walk", 520, true},
+                            {"d570_walk", 700, false},
+                            {"d22_walk", 850, false},
+                            {"d546_walk", 1000, true}})
     walker(land, one.name, one.x, int(crest(2, one.x)) + 1, one.mirrored);
   return land;
 }
