@@ -40,7 +40,8 @@ void obj_Target_Opponent::create() {
 }
 
 void obj_Target_Opponent::step() {
-  if (!whom || (input().pressed && input().dragged)) destroy();
+  const bool movedOn = view().x != from.x || view().y != from.y;
+  if (!whom || movedOn || (input().pressed && input().dragged)) destroy();
 }
 
 void obj_Target_Opponent::destroyed() {

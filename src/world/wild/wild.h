@@ -96,7 +96,7 @@ class obj_Zuvo_HUNT : public Instance {
 };
 
 // The closer look: name, strength and nature of one creature, and a ring that turns behind it. It holds the pointer for
-// as long as it is open; the next tap closes it, or a drag, which then moves the map.
+// as long as it is open; the next tap closes it, or whatever moves the map.
 class obj_Target_Opponent : public Instance {
  public:
   explicit obj_Target_Opponent(obj_Zuvo_HUNT& whom) : whom(whom) {}
@@ -108,6 +108,7 @@ class obj_Target_Opponent : public Instance {
 
  private:
   Ref<obj_Zuvo_HUNT> whom;
+  const View from = view();  // where one stood when it opened
 };
 
 void prepareWild();  // they move in wherever a map is opened
