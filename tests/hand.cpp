@@ -109,6 +109,7 @@ TEST_F(HandTest, BuysOnceAndStays) {
   EXPECT_EQ(global.amountToBuy, 2);
   keys({Key::Right, Key::Enter});
   EXPECT_LT(global.Money, 5000);
+  EXPECT_TRUE(isOn(*first<ListItem>())) << "back to what was bought";
   keys({Key::Enter, Key::Enter});
   EXPECT_FALSE(exists<obj_Transition>()) << "a tap too many was not meant for the tab";
 }

@@ -148,7 +148,11 @@ void Hand::take(Key key) {
   if (!resting() && !waiting() && !gone) settle();
   if (thing && (!shown || asleep)) return;   // nobody presses what they have not seen it rest on
   if (!thing) x = input().x, y = input().y;  // the title and the results wait for a tap anywhere
-  if (thing && thing.get() != pressed.get()) before = std::exchange(pressed, thing);
+  if (thing && thing.get() != pressed.get()) {
+    // How many of it is asked between the choice and the deal.
+    if (!listOf(before.get()) || listOf(pressed.get())) before = pressed;
+    pressed = thing;
+  }
   holding = key;
   point(InputEvent::press, x, y);
 }

@@ -38,7 +38,7 @@ class Hand : public Instance {
 
   bool inUse = false;                              // from the first key until the pointer moves by itself
   Ref<Instance> thing;                             // what it rests on
-  Ref<Instance> pressed, before;                   // the last two that it pressed
+  Ref<Instance> pressed, before;                   // what it pressed last, and what had been chosen for that
   Key holding = Key::count;                        // the key that keeps the pointer pressed
   bool carrying = false;                           // it has left the place where it pressed
   bool asleep = false;                             // it takes nothing until another key wakes it
