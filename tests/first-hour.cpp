@@ -121,7 +121,7 @@ class Newcomer : public Play {
     arrow.x = 130;
     for (const TrainingZone& zone : all<TrainingZone>()) {
       if (wished == perfect && zone.part == TrainingZone::middle) arrow.x = zone.x;
-      if (wished == good && zone.part == TrainingZone::left) arrow.x = zone.bounds().left - 3;  // just touched
+      if (wished == good && zone.part == TrainingZone::left) arrow.x += zone.bounds().left + 1 - arrow.bounds().right;
     }
     arrow.hspeed = 0;
     tap(269, 150);
@@ -579,6 +579,27 @@ TEST_F(TrainingTest, LaysItsZonesByMoodAndSkill) {
       frames(2);
       EXPECT_EQ(gradeOf(attempt), attempt);
       frames(62);
+    }
+  }
+}
+
+// However the arrow leaps and wherever it begins, it stands on the green in some frame.
+TEST_F(TrainingTest, EveryAttemptCanBeHit) {
+  constexpr double narrowest = 5;
+  for (const double focus : {0, 1}) {
+    global.KelvarSkill[int(Skill::focus)] = focus;
+    start(1);
+    ASSERT_TRUE(until([] { return exists<obj_TrainingArrow>(); }));
+    auto& arrow = *first<obj_TrainingArrow>();
+    const double pace = std::abs(arrow.hspeed);
+    for (double from = 150; from <= 150 + 2 * pace; from += 0.5) {
+      arrow.x = from, arrow.hspeed = std::fmod(from, 1) == 0 ? pace : -pace;
+      std::vector<Box> stands;
+      for (int frame = 0; frame < 60; frame++) frames(1), stands.push_back(arrow.bounds());
+      for (double green = 245 - narrowest / 2; green <= 295.1 - narrowest / 2; green += 0.5)
+        ASSERT_TRUE(std::ranges::any_of(stands, [green](const Box& at) {
+          return at.left < green + narrowest && at.right > green;
+        })) << pace << " a frame from " << from << ", green at " << green;
     }
   }
 }

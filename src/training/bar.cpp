@@ -127,11 +127,12 @@ void obj_TrainingBar_Full::ring(int) {
 // ---- the arrow
 
 void obj_TrainingArrow::create() {
-  static constexpr Box tip{-3, -8, 4, 6};
+  // The narrowest green is 5 pixels wide, and the arrow leaps 20 a frame: with this frame it cannot leap over it.
+  static constexpr Box frame{-7, -8, 8, 6};
   onScreen = true;
   depth = -113;
   sprite = &art::sprite("spr_TrainingArrow");
-  shape = &tip;
+  shape = &frame;
   pace = global.TrArrowSpeed - 4 * tier(Skill::focus);
   hspeed = pick({-pace, pace});
 }

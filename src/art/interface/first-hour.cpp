@@ -147,14 +147,17 @@ Picture paintZone(int ramp) {  // stretched by whoever lays it on the bar
   return picture;
 }
 
+// It ends in a frame around the bar: what is seen in there is hit.
 Picture paintArrow(int) {
   Picture picture(15, 40);
   const Shades gold = shades(SAND);
-  for (int i = 0; i < 7; i++) fill(picture, 1 + i, 2 + i, 13 - 2 * i, 1, gold[i < 2 ? 7 : 6 - i / 3]);
-  fill(picture, 4, 2, 7, 30, gold[6]);
-  fill(picture, 4, 2, 1, 30, gold[7]);
-  fill(picture, 10, 2, 1, 30, gold[4]);
-  for (int i = 0; i < 4; i++) fill(picture, 4 + i, 32 + i, 7 - 2 * i, 1, gold[5]);
+  fill(picture, 5, 1, 5, 10, gold[6]);
+  fill(picture, 5, 1, 1, 10, gold[7]);
+  for (int i = 0; i < 7; i++) fill(picture, 1 + i, 11 + i, 13 - 2 * i, 1, gold[i < 2 ? 7 : 6 - i / 3]);
+  fill(picture, 1, 20, 13, 2, gold[7]);
+  fill(picture, 1, 22, 2, 15, gold[6]);
+  fill(picture, 12, 22, 2, 15, gold[5]);
+  fill(picture, 1, 37, 13, 2, gold[4]);
   return outlined(picture);
 }
 
