@@ -597,9 +597,9 @@ TEST_F(TrainingTest, EveryAttemptCanBeHit) {
       std::vector<Box> stands;
       for (int frame = 0; frame < 60; frame++) frames(1), stands.push_back(arrow.bounds());
       for (double green = 245 - narrowest / 2; green <= 295.1 - narrowest / 2; green += 0.5)
-        ASSERT_TRUE(std::ranges::any_of(stands, [green](const Box& at) {
-          return at.left < green + narrowest && at.right > green;
-        })) << pace << " a frame from " << from << ", green at " << green;
+        ASSERT_TRUE(std::ranges::any_of(
+            stands, [green](const Box& at) { return at.left < green + narrowest && at.right > green; }))
+            << pace << " a frame from " << from << ", green at " << green;
     }
   }
 }
