@@ -426,6 +426,20 @@ TEST_F(MapTest, WindowsShineBehindWhoeverPasses) {
   EXPECT_EQ(lit(), 0);
 }
 
+TEST_F(MapTest, LavaKeepsItsColoursAtNight) {
+  Canvas canvas;
+  const auto seenAt = [&](int hour, double x, double y) {
+    device().hour = hour;
+    open(magmaMountain);
+    for (obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>()) one.destroy();
+    view().x = x - 269, view().y = y - 150;
+    world.draw(canvas);
+    return canvas.screen.at(269, 150);
+  };
+  EXPECT_EQ(seenAt(22, 450, 400), seenAt(12, 450, 400)) << "in the middle of the lake";
+  EXPECT_NE(seenAt(22, 300, 600), seenAt(12, 300, 600)) << "far from any";
+}
+
 TEST_F(MapTest, NightFallsForEyesFirstAndForEarsLater) {
   const struct {
     int hour;

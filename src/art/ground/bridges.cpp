@@ -4,7 +4,7 @@
 namespace art::ground {
 
 void Painter::bridges() {
-  const auto isBridge = [&](int i, int j) { return cell(i, j) == '_'; };
+  const auto isBridge = [&](int i, int j) { return holds(i * cellSize, j * cellSize) && cell(i, j) == '_'; };
   const auto isLand = [&](int i, int j) {
     return std::string_view("~=^_:").find(cell(i, j)) == std::string_view::npos;
   };
@@ -13,20 +13,18 @@ void Painter::bridges() {
     int found = 0, length = 0;
     for (const int way : {-1, 1}) {
       int a = i, b = j;
-      while (isBridge(a, b) && a >= 0 && b >= 0 && a < int(rows[0].size()) && b < int(rows.size()))
-        a += way * di, b += way * dj, length++;
+      while (isBridge(a, b)) a += way * di, b += way * dj, length++;
       found += isLand(a, b);
     }
     return found * 100 + length;
   };
   constexpr int onLand = 7, beam = 5;
-  const auto isAcross = [&](int i, int j) {
-    return leads(i, j, 1, 0) >= leads(i, j, 0, 1);
-  };  // one walks left and right
+  // Does one walk to the left and right there?
+  const auto isAcross = [&](int i, int j) { return leads(i, j, 1, 0) >= leads(i, j, 0, 1); };
   struct Deck {
     int left, top, right, bottom;
   };
-  const auto deck = [&](int i, int j) {  // its ends rest on the land
+  const auto deck = [&](int i, int j) {  // the ends of a bridge rest on the land
     const auto ends = [&](int a, int b) { return !isBridge(a, b) && isLand(a, b) ? onLand : 0; };
     Deck its{i * cellSize, j * cellSize, (i + 1) * cellSize, (j + 1) * cellSize};
     if (isAcross(i, j))
