@@ -87,7 +87,8 @@ TEST_F(MoveTest, ASpecialMoveHurtsThreeTimesAtMostAndOneBeamTwice) {
     double species;
     int blows;
   };
-  for (const auto& [species, blows] : {Case{41, 2}, {50, 3}, {57, 2}, {104, 3}, {117, 2}, {182, 3}, {245, 3}, {597, 3}})
+  for (const auto& [species, blows] :
+       {Case{41, 2}, {50, 3}, {55, 1}, {57, 2}, {104, 3}, {117, 2}, {182, 3}, {245, 3}, {247, 1}, {597, 3}})
     for (const BattleSide side : {playerSide, opponentSide}) {
       SCOPED_TRACE("species " + std::to_string(int(species)) + ", side " + std::to_string(side.number));
       face(side.player() ? species : 41, side.player() ? 41 : species);

@@ -308,7 +308,7 @@ void rows49To63() {
       .ranged(shot(10, -14))
       .ability("atk02", daze(80, 4) + pace(0, 4, 0.5, 0.3))
       .special({.K = 9}, [](Move& m) {
-        if (m.in(10, 10.5)) m.kick(8);
+        if (m.reaches(10)) m.kick(8);
         if (m.from(11) && !m.after(35)) m.pace(0.8);
         if (m.in(10, 36)) m.forward(m.distance() / 20 + 3);
         m.hit(12);

@@ -922,7 +922,7 @@ void rows231To250() {
       .special({.K = 9}, [](Move& m) {
         m.pace(m.in(11, 35) ? 0.8 : 0.3);
         m.voice(Sound01, 1, 3);
-        if (m.in(10, 10.5)) m.kick(8);
+        if (m.reaches(10)) m.kick(8);
         if (m.in(10, 36)) m.forward(m.distance() / 20 + 3);
         m.hit(12);
         m.drag();
