@@ -242,6 +242,8 @@ TEST_F(HandTest, ComesToTheEndOfEveryList) {
 }
 
 TEST_F(HandTest, CarriesAMealToAWalkingPartner) {
+  constexpr int floating = 200;  // the open panel hides all of it
+  active().zuvo = floating;
   active().fome = 300;
   global.Mitem[Item::smallMeat] = 2;
   enter(mainRoom);
@@ -259,7 +261,7 @@ TEST_F(HandTest, CarriesAMealToAWalkingPartner) {
   for (const bool underPanel : {true, false}) {
     global.StatsAberto = underPanel;
     pet.react(obj_Zuvo::idle, 0);
-    pet.x = underPanel ? 460 : 269;
+    pet.x = underPanel ? 520 : 269;
     frames(15);
     for (int steps = 0; steps < 20 && !isOn(*meat); steps++) keys({Key::Tab});
     hold(Key::Enter);

@@ -177,9 +177,12 @@ bool Hand::resting() const { return inUse && thing && open(*thing); }
 // Until the player has read a toast, or the list has moved, it stays where it is.
 bool Hand::waiting() const { return thing && (blocked(warning) || moved == World::current().frames); }
 
-// The button that it pressed has gone. It stays in that place, for whatever lies nearest was not meant.
+// The button that it pressed has gone, with nothing in its way. It stays in that place, for whatever lies nearest was not
+// meant.
 bool Hand::stranded() const {
-  return inUse && thing && thing->onScreen && thing.get() == pressed.get() && thing->under(x, y) && !resting();
+  auto* button = dynamic_cast<Control*>(thing.get());
+  return inUse && button && button == pressed.get() && button->under(x, y) && !blocked(button->blockedBy) &&
+         !button->ready();
 }
 
 // How far something lies in the direction of an arrow. What is not in line counts as much further away, and what stands
