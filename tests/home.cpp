@@ -89,6 +89,11 @@ TEST_F(HomeTest, APartnerIsChosenAndNamed) {
   world.input.typed.clear();
   frames(2), key(Key::Enter);
   EXPECT_EQ(global.slot[2].ZuvoName, "somebody") << "nobody is without a name";
+  device().touch = true;
+  tap(100, 100);
+  global.slot[2].ZuvoName.clear();
+  ASSERT_TRUE(mayClose() && readSave(0));
+  EXPECT_EQ(global.slot[2].ZuvoName, "somebody") << "not even if the game is closed meanwhile";
 }
 
 TEST_F(HomeTest, SkillsAreLearnedInTheirOrder) {
@@ -165,8 +170,16 @@ TEST_F(HomeTest, TheRoomIsFurnished) {
   const double before = global.DecoX[12];
   drag(before, 200, 500, 150);
   EXPECT_EQ(global.DecoX[12], 500);
+  const auto thinkBetter = [this](double x, double y) {
+    point(InputEvent::press, x, y), frames(8);
+    point(InputEvent::move, 300, 150), key(Key::Escape);
+    point(InputEvent::release, 300, 150), frames(2);
+  };
+  thinkBetter(500, 200);
+  EXPECT_EQ(global.DecoX[12], 500);
   drag(500, 200, 470, 250);
   EXPECT_EQ(global.Deco[12], 0);
+  thinkBetter(61, 40);
   EXPECT_EQ(owned(77), 2);
   EXPECT_EQ(global.DecoCount, 11);
   open(decorationPage);

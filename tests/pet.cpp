@@ -10,6 +10,7 @@
 #include "play.h"
 #include "record/clock.h"
 #include "record/items.h"
+#include "record/save.h"
 #include "screen/dialogue.h"
 #include "screen/scenery.h"
 #include "screen/transition.h"
@@ -202,6 +203,11 @@ TEST_F(PetTest, EverythingThatIsGivenByHand) {
   EXPECT_NEAR(monster.fome, 230, 2);
   EXPECT_NEAR(monster.Friendship, 11, 0.01);
   EXPECT_EQ(monster.knowFAVE, 1);
+
+  monster.fome = 300;
+  give(20);
+  ASSERT_TRUE(mayClose() && readSave(0));
+  EXPECT_NEAR(monster.fome, 230, 2) << "whoever closes the game has paid for the meal, too";
 }
 
 TEST_F(PetTest, TheThirdBandageHolds) {

@@ -13,7 +13,7 @@ std::vector<InputEvent> Input::take() { return std::exchange(waiting, {}); }
 void Input::follow(const InputEvent& event) {
   constexpr double steady = 8;  // pixels
   switch (event.kind) {
-    case InputEvent::press: downX = event.x, downY = event.y, dragged = false; [[fallthrough]];
+    case InputEvent::press: downX = event.x, downY = event.y, dragged = false, finger = event.finger; [[fallthrough]];
     case InputEvent::move:
     case InputEvent::release:
       x = event.x, y = event.y;

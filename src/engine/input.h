@@ -67,12 +67,14 @@ struct InputEvent {
   int steps = 0;        // of the wheel: up is positive
   Key key = Key::count;
   std::string typed = {};
+  bool finger = false;  // instead of a mouse
 };
 
 class Input {
  public:
   double x = 0, y = 0;  // the pointer on the screen
   bool pressed = false;
+  bool finger = false;   // it went down last as a finger on the screen
   bool dragged = false;  // since it went down last, it has gone further than an unsteady finger does
   std::string typed;     // what was typed since the game last emptied it; Backspace takes a character back
 

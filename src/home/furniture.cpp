@@ -135,9 +135,16 @@ void obj_Decoration::ring(int clock) {
   if (clock == pickUp) drag = true;
 }
 
-// While it is carried, the arrows take it along.
+// While it is carried, the arrows take it along, and Escape puts it back where it came from.
 bool obj_Decoration::uses(Key key) {
-  return drag && (key == Key::Up || key == Key::Down || key == Key::Left || key == Key::Right);
+  return drag && (key == Key::Up || key == Key::Down || key == Key::Left || key == Key::Right || key == Key::Escape);
+}
+
+void obj_Decoration::keyDown(Key key) {
+  if (!drag || key != Key::Escape) return;
+  drag = false;
+  if (global.Deco[iAm] == 0) return putAway();
+  x = global.DecoX[iAm], y = ground;
 }
 
 void obj_Decoration::step() {

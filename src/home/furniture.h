@@ -26,6 +26,7 @@ class obj_Decoration : public Instance {
   void release() override;
   void releaseAnywhere() override;
   void ring(int clock) override;
+  void keyDown(Key key) override;
   void step() override;
   void draw(Canvas& canvas) override;
   bool reachable() override;

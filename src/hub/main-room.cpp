@@ -63,7 +63,10 @@ void buildMainRoom() {
 
 }  // namespace
 
-void addHubRooms(World& world) { addRoom(world, mainRoom, buildMainRoom); }
+void addHubRooms(World& world) {
+  finishFirst = eatUp;
+  addRoom(world, mainRoom, buildMainRoom);
+}
 
 // ---- the header and the upkeep
 

@@ -461,6 +461,11 @@ void obj_Zuvo::showNeeds() {
 
 // ---- the end of an action
 
+void eatUp() {
+  for (obj_Zuvo& pet : all<obj_Zuvo>())
+    if (pet.acao == obj_Zuvo::eating) pet.alarm[obj_Zuvo::timer] = -1, pet.ring(obj_Zuvo::timer);
+}
+
 void obj_Zuvo::endAction() {
   switch (acao) {
     case eating: return finishMeal();

@@ -102,6 +102,9 @@ std::optional<Balloon> gravestNeed(const Monster& monster);  // it has a balloon
 // Takes the ball back into the tray. A pet that was after it is cross.
 void takeBallBack();
 
+// A meal is taken out of the tray when it begins: nobody may leave before it has been eaten.
+void eatUp();
+
 // A small friend that some species keep above their heads.
 class obj_Player_Bird : public Instance {
  public:

@@ -217,6 +217,8 @@ void keepDamaged(const std::string& content) {
 
 }  // namespace
 
+std::function<void()> finishFirst = [] {};
+
 std::string saveName() { return "QK2_save" + slotName() + ".sav"; }
 bool saveExists() { return fileExists(saveName()); }
 bool deleteSave() { return deleteFile(saveName()); }
@@ -227,6 +229,7 @@ double playTime() { return device().microseconds + global.TimePlayed; }
 
 bool SaveGame() {
   if (restarting) return false;
+  finishFirst();
   global.section_time = playTime();
   const double loaded = std::exchange(global.TimePlayed, global.section_time);
   const bool written = writeFile(saveName(), encode(savedCells(global)));

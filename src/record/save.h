@@ -1,9 +1,14 @@
 // Saving and loading: the whole record as one JSON object in one file, the settings in a small one of their own, and
 // the emergency snapshot, which is the record as it was when the main room opened.
 #pragma once
+#include <functional>
 #include <string>
 
 #include "record/state.h"
+
+// What was paid for and is not done yet would be lost with this moment. Its owner says here how to finish it, and every
+// save begins with that.
+extern std::function<void()> finishFirst;
 
 // Writes the save file. False when the disk refused it: the file of before is then still whole.
 bool SaveGame();

@@ -23,6 +23,9 @@ void openForPlayer() {
                                             }});
 }
 
+// Whoever taps the field with a finger may have no other keyboard at hand.
+bool byTouch() { return device().touch || input().finger; }
+
 }  // namespace
 
 std::string cleanName(std::string_view typed, int longest) {
@@ -63,6 +66,12 @@ void obj_Teclado_Virtual::append(std::string_view character) {
   *typing.text = cleanName(*typing.text + std::string(character), typing.longest);
 }
 
+void obj_Teclado_Virtual::finish() {
+  const auto done = typing.done;
+  destroy();
+  if (done) done();
+}
+
 void obj_Teclado_Virtual::draw(Canvas& canvas) { canvas.draw(art::sprite("spr_Keyboard"), 0, x, y); }
 
 void KeyboardKey::create() {
@@ -89,12 +98,7 @@ void KeyboardKey::act() {
     case lowerCase: keyboard->CAPS = !keyboard->CAPS; break;
     case erase: dropLastCharacter(*keyboard->typing.text); break;
     case clear: keyboard->typing.text->clear(); break;
-    case finish: {
-      const auto done = keyboard->typing.done;
-      keyboard->destroy();
-      if (done) done();
-      break;
-    }
+    case finish: keyboard->finish(); break;
   }
 }
 
@@ -116,13 +120,11 @@ void obj_PlayerTypeName::create() {
   text = global.KelvarName;
 }
 
-bool obj_PlayerTypeName::ready() { return !clicked; }
+bool obj_PlayerTypeName::ready() { return !clicked || byTouch(); }
 
 void obj_PlayerTypeName::act() {
-  if (device().touch)
-    openForPlayer();
-  else
-    clicked = true;
+  clicked = !byTouch();
+  if (!clicked) openForPlayer();
 }
 
 void obj_PlayerTypeName::step() {

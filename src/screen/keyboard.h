@@ -22,6 +22,7 @@ class obj_Teclado_Virtual : public Instance {
   void destroyed() override;
   void draw(Canvas& canvas) override;
   void append(std::string_view character);
+  void finish();
 };
 
 // One key: a character, or one of the six that do something else.

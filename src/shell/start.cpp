@@ -9,6 +9,7 @@
 #include "screen/controls.h"
 #include "screen/dialogue.h"
 #include "screen/hand.h"
+#include "screen/keyboard.h"
 #include "screen/prompts.h"
 #include "screen/scenery.h"
 #include "screen/sound.h"
@@ -74,14 +75,16 @@ bool worthSaving() {
   if (here == mainRoom) return true;
   if (here >= logInVillageRoom) return autosaves() && !blocked(talking);
   const bool handFull = global.held.zuvo != -1 || input().pressed;
-  return here > mainRoom && !handFull && !blocked(asking | keyboardOpen | modalPanel);
+  return here > mainRoom && !handFull && !blocked(asking | modalPanel);
 }
 
 }  // namespace
 
 bool mayClose() {
   static bool told = false;  // whoever closes the window again means it
-  if (restartPending() || !worthSaving() || SaveGame()) return true;
+  if (restartPending() || !worthSaving()) return true;
+  if (auto* keyboard = first<obj_Teclado_Virtual>()) keyboard->finish();
+  if (SaveGame()) return true;
   if (std::exchange(told, true)) return true;
   warn(Warning::saveFailed);
   return false;
