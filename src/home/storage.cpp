@@ -48,6 +48,9 @@ class ModeButton : public Control {
   void draw(Canvas& canvas) override {
     canvas.draw(*sprite, ImClicked ? art::down : art::up, x, y);
     canvas.draw(art::sprite("spr_Mode_Lamp"), now == mode, x - 32, ImClicked ? y + 2 : y);
+    if (mode == Mode::convert && now == mode)
+      write(canvas, 402, 285, "A tap releases a Zuvoling for good and brings nothing!",
+            {.colour = red, .align = atMiddle});
   }
   void tell(const Tell& tell) const override { tell("on", now == mode); }
 };
