@@ -119,8 +119,12 @@ TEST_F(BattleTest, OneSetsOutForOneFightOnly) {
   global.opponent.hp = 0;
   frames(300);
   EXPECT_EQ(global.MapUnlocked[7], 1) << "a guardian was beaten";
-  for (Loot& drop : all<Loot>()) drop.destroy();
+  constexpr int chip = 26;
+  spawn<obj_Item_Drop>(200, 100).item = chip;
   frames(2);
+  key(Key::Space);
+  EXPECT_GT(global.Mitem[chip], 0);
+  EXPECT_FALSE(exists<Loot>() || exists<obj_Transition>()) << "first it is picked up";
   key(Key::Space);
   frames(60);
   EXPECT_EQ(world.room().number, emptyArena);
