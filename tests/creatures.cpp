@@ -72,6 +72,11 @@ TEST(Creatures, EverySpeciesStandsOnItsFeetAndHasAFace) {
       ASSERT_TRUE(face);
       EXPECT_GT(visible(face->frame(0)), face->width * face->height / 6) << role;
     }
+    // In the book all of it is seen, hat and tail.
+    const Box photo = art::creatureSprite(stripName(row[0], "photo"))->box(0);
+    EXPECT_GE(photo.top, -143);
+    EXPECT_LE(photo.right - photo.left, 182);
+
     // No two species share one picture, not even the smallest.
     for (const Picture& picture : {idle->frame(0), art::creatureSprite(stripName(row[0], "icon"))->frame(0)})
       EXPECT_TRUE(

@@ -143,8 +143,7 @@ class obj_Bios : public Instance {
     else
       look.alpha = 0.75, look.blend = 0xff00ffff;
     constexpr double half = 91;
-    // Whoever is too long for it leaves the tail outside, not the face.
-    const double middle = std::max((box.left + box.right) / 2, box.right - half + 2);
+    const double middle = (box.left + box.right) / 2;
     canvas.clip({photoX - half, 38, photoX + half, 186});
     canvas.draw(creature, int(img_Ind), photoX - int(middle), feet, look);
     canvas.unclip();

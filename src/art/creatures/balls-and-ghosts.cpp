@@ -154,6 +154,9 @@ void Painter::ghost() {
       {shoulders + V{g * .1f, 6}, shoulders + V{g * .8f, 6}, at(g * 1.2f, -4), at(g * .35f, -4)}, 4);
   if (has(Trait::BELLY)) volume(ACCENT).on(gown).limb(at(-60, 13), at(60, 13), 1.4f, 1.4f);
   hide(gown, back);
+  if (has(Trait::MIST) && has(Trait::SPOTS))  // stars, where the shirt does not hide them
+    for (const V star : {V{-.5f, .62f}, {.35f, .68f}, {0, .42f}, {.45f, .36f}, {-.55f, .24f}, {-.1f, .12f}})
+      volume(GLOW, 1).unlined().ball(at(star.x * g, star.y * look.leg), g * .07f, g * .07f);
   if (has(Trait::TUNIC)) {  // a shirt in rags, too small for what wears it
     std::vector<V> shirt{shoulders + V{-g * .8f, 3}, shoulders + V{g * .8f, 3}};
     for (int i = 0; i < 8; i++) shirt.push_back(at(g * (1.15f - .33f * float(i)), look.leg * (i & 1 ? .72f : .98f)));

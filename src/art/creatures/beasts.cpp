@@ -111,7 +111,10 @@ void Painter::bird() {
     volume(BODY, shift).limb(top + V{0, 3}, between(top, mid, .7f), look.legGirth * 1.1f, look.legGirth * .5f);
   };
   const bool spread = look.wings != Wings::NONE && !kid();
-  if (spread) wing(chest + V{g * .3f, g * .1f}, true, true), wing(chest + V{-g * .4f, g * .1f}, false, true);
+  // Fans of paper stand up from the back: before the breast they would seem to grow out of the throat.
+  const bool toBothSides = look.wings != Wings::PAPER;
+  if (spread)
+    wing(chest + V{g * .3f, g * .1f}, true, toBothSides), wing(chest + V{-g * .4f, g * .1f}, false, toBothSides);
   behindTheBack(back);
   if (has(Trait::CAPE)) cape(chest + V{-g * .5f, 0}, chest + V{g * .5f, 0}, hip);
   tail(hip + V{-g * .5f, g * .1f}, g * .6f);

@@ -92,6 +92,7 @@ void Painter::insect() {
   const V neck = thorax + V{g * .75f + pose.lean * 14, g * (winged ? .55f : .1f)};
   const Back back{belly, thorax, {0, 1}, g};
 
+  const float toe = look.legGirth * .2f + canvas.unit();  // feet stand on the ground, not in it
   const auto legs = [&](bool far) {
     for (int i = 0; i < 3; i++) {
       const V root = thorax + V{-14 + i * 9.f + (far ? 4 : 0), -g * .4f};
@@ -104,7 +105,8 @@ void Painter::insect() {
       volume(has(Trait::BOOTS) ? DARK : HORN, far ? -1 : 0)
           .soft(.4f)
           .bend(root, knee + V{0, 6}, shin, look.legGirth * .45f, look.legGirth * .36f, 4)
-          .limb(shin, end, look.legGirth * .36f, look.legGirth * .16f);
+          .limb(shin, end + V{0, toe}, look.legGirth * .36f, look.legGirth * .2f)
+          .limb(end + V{0, toe}, end + V{look.legGirth, toe}, look.legGirth * .2f, look.legGirth * .16f);
       if (has(Trait::BOOTS)) volume(DARK, far ? 0 : 1).ball(end + V{1, 2}, 3.4f, 2.4f);
     }
   };
@@ -197,10 +199,11 @@ void Painter::crab() {
         end = end + V{6 * pose.stride * std::cos(turn), pose.lift * std::max(0.f, std::sin(turn)) * 6};
       }
       const V knee = between(root, end, .5f) + V{(i - 1) * 5.f, look.leg * .5f};
+      const float thick = look.legGirth;
       volume(BODY, far ? -1 : 0)
           .soft(.4f)
-          .limb(root, knee, look.legGirth * .8f, look.legGirth * .7f)
-          .limb(knee, end, look.legGirth * .7f, look.legGirth * .2f);
+          .limb(root, knee, thick * .8f, thick * .7f)
+          .limb(knee, end + V{0, thick * .2f + canvas.unit()}, thick * .7f, thick * .2f);
     }
   };
   const auto claw = [&](V shoulder, float angle, bool far) {

@@ -68,7 +68,7 @@ std::unique_ptr<Sprite> made(std::string_view name) {
   }
   if (pose == "figure") return figure(*look, 46, 44);
   if (pose == "stature") return figure(*look, 104, 92);
-  if (pose == "photo") return photograph(*look, countKey, 182);
+  if (pose == "photo") return photograph(*look, countKey);
   return poseStrip(*look, countKey, pose);
 }
 

@@ -104,7 +104,7 @@ void Painter::head(V neck, float angle, float size) {
   grow(look.horns, joint[6], angle, pixels);
   grow(look.top, joint[5], angle, pixels);
   muzzle = joint[0];
-  profile = {joint[9], joint[0], joint[2]};
+  profile = {joint[9], joint[0], joint[2], skull->has[3] ? joint[3].x - joint[2].x : 0};
 }
 
 // The other head looks up behind the first one.

@@ -160,7 +160,7 @@ std::string usualEyes(const Look& look) {
     return std::find(names.begin(), names.end(), head) != names.end();
   };
   if (is({"head-sack", "head-moth", "head-bell", "head-oven", "head-oven2", "head-lens", "head-eye", "head-oval",
-          "head-one", "head-bucket", "head-fence", "head-brick", "young-lens"}) ||
+          "head-night", "head-bucket", "head-fence", "head-brick", "young-lens"}) ||
       head.starts_with("head-mask-"))
     return "none";
   if (look.stage == 1) return look.height < 19 ? "dot" : "baby";

@@ -16,7 +16,8 @@ class Painter {
   V muzzle;  // where shots leave: the mouth, or the point of what the hand holds
   struct {
     V back, nose, eye;
-  } profile;  // the head that looks at the player, for portraits
+    float apart = 0;  // the eyes, where both are seen
+  } profile;          // the head that looks at the player, for portraits
 
  private:
   Canvas& canvas;

@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <array>
 #include <map>
+#include <unordered_map>
 
 #include "art/creatures/creatures.h"
 #include "art/creatures/painter.h"
+#include "tables/evolutions.h"
 #include "tables/table.h"
 
 namespace art::creatures {
@@ -124,26 +126,43 @@ std::unique_ptr<Sprite> poseStrip(const Look& look, int key, std::string_view po
   return sprite;
 }
 
+// What the book's photograph has room for above the feet.
+constexpr int photoWidth = 182, photoHeight = 143;
+
+// The young are painted as they always are, and then enlarged by whole steps: so their faces stay as drawn.
+int enlargement(const Look& look) { return look.stage > 3 ? 1 : std::clamp(int(118 / look.height), 1, 4); }
+
+// Painted to stand there that tall, with wings and tail drawn in as far as they have to be.
+struct Posing {
+  Look look;
+  bool fits = false;
+  Posing(const Look& plain, float height) : look(plain) {
+    const int step = enlargement(plain);
+    look.scale *= height / plain.height / float(step);
+    for (int i = 0; i < 8 && !fits; i++) {
+      if (i) look.wingSpan *= .9f, look.tailLength *= .9f;
+      Room room;
+      for (const float breath : {0.f, .125f, .375f}) room.hold(extent(look, poseAt("idle", breath)));
+      fits = -room.top * step <= photoHeight && (room.right - room.left) * step <= photoWidth;
+    }
+  }
+};
+
 float photographedHeight(const Look& look) {
-  constexpr float most = 118;  // of the young
-  if (look.stage > 3) return most + 2 * float(look.stage - 4);
-  return look.height * std::clamp(std::floor(most / look.height), 1.f, 4.f);
+  static std::unordered_map<int, float> known;
+  if (const auto found = known.find(look.key); found != known.end()) return found->second;
+  float height = look.stage > 3 ? 118 : look.height * float(enlargement(look));
+  while (!Posing(look, height).fits) height--;
+  for (const Evolution& next : evolutions(look.key / 10.))
+    if (const Look* grown = lookOf(next.into * 10); grown && grown->stage > look.stage)
+      height = std::min(height, photographedHeight(*grown));
+  return known[look.key] = height;
 }
 
-std::unique_ptr<Sprite> photograph(const Look& look, int key, int width) {
-  const float larger = photographedHeight(look) / look.height;
-  if (look.stage > 3) {
-    Look near = look;
-    near.scale *= larger;
-    const auto wide = [&near] {
-      const Box all = extent(near, Pose{});
-      return all.right - all.left;
-    };
-    for (int i = 0; i < 8 && near.wings != Wings::NONE && wide() > width; i++) near.wingSpan *= .93f;
-    return poseStrip(near, key, "idle");
-  }
-  auto sprite = poseStrip(look, key, "idle");
-  const int step = int(larger);
+std::unique_ptr<Sprite> photograph(const Look& look, int key) {
+  const int step = enlargement(look);
+  auto sprite = poseStrip(Posing(look, photographedHeight(look)).look, key, "idle");
+  if (step == 1) return sprite;
   sprite->width *= step, sprite->height *= step, sprite->originX *= step, sprite->originY *= step;
   sprite->paint = [small = sprite->paint, step](int i) {
     const Picture one = small(i);
@@ -178,20 +197,23 @@ std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float 
     Look near = look;
     near.wings = look.stage > 3 ? Wings::NONE : look.wings;
     near.hold = near.other = "";
+    if (look.skeleton == Skeleton::CRAB) near.arm = 0;  // its claw would cover the face
     near.scale = face / look.skull;
     V middle;
     Box all;
-    // Long heads are drawn smaller, but not too small: rather the back of the head is left out than the face.
-    const bool round = look.skeleton == Skeleton::BALL || look.skeleton == Skeleton::FISH;
-    const float room = width * (round ? .9f : width < 20 ? 1.3f : 1.05f);
     for (int i = 0; i < 3; i++) {
       Canvas measure(near.palette, near.scale);
       Painter painter(measure, near, Pose{});
       painter.paint();
       const auto& head = painter.profile;
       all = measure.extent;
-      const float back = head.back.x * near.scale, nose = head.nose.x * near.scale;
-      middle = {std::max((back + nose) / 2, nose - width / 2.f + 1), head.eye.y * near.scale + 1};
+      const float back = head.back.x * near.scale, nose = head.nose.x * near.scale, eye = head.eye.x * near.scale;
+      // Long heads are drawn smaller, but not too small: rather the end of a beak is left out than the eye.
+      const bool round = look.skeleton == Skeleton::BALL || look.skeleton == Skeleton::FISH ||
+                         head.apart > .6f * (head.nose.x - head.back.x);
+      const float room = width * (round ? .9f : width < 20 ? 1.4f : 1.05f), half = width / 2.f;
+      middle = {std::max((back + nose) / 2, nose - half + 1), head.eye.y * near.scale + 1};
+      middle.x = std::min(middle.x, std::max(eye + half - 6, back + half - 1));
       if (nose - back <= room) break;
       near.scale *= room / (nose - back);
     }

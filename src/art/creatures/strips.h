@@ -15,9 +15,10 @@ std::unique_ptr<Sprite> poseStrip(const Look& look, int key, std::string_view po
 std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float face);
 std::unique_ptr<Sprite> figure(const Look& look, int width, int height);  // the whole of it, drawn small enough
 
-// As large as a photograph of that width has room for. The young are enlarged by whole steps, which keeps their faces
-// as drawn; the grown are painted anew, and fold their wings to fit. Nobody stands there smaller than their young.
-std::unique_ptr<Sprite> photograph(const Look& look, int key, int width);
+// As large as the photograph in the book has room for the whole of it. The young are enlarged by whole steps, which
+// keeps their faces as drawn; the grown are painted anew. Nobody stands there smaller than their young, so whoever
+// grows up to wear a tall hat leaves it room from the beginning.
+std::unique_ptr<Sprite> photograph(const Look& look, int key);
 float photographedHeight(const Look& look);
 
 }  // namespace art::creatures
