@@ -177,8 +177,8 @@ bool Hand::resting() const { return inUse && thing && open(*thing); }
 // Until the player has read a toast, or the list has moved, it stays where it is.
 bool Hand::waiting() const { return thing && (blocked(warning) || moved == World::current().frames); }
 
-// The button that it pressed has gone, with nothing in its way. It stays in that place, for whatever lies nearest was not
-// meant.
+// The button that it pressed has gone, and nothing has opened over it. It stays in that place, for whatever lies
+// nearest was not meant.
 bool Hand::stranded() const {
   auto* button = dynamic_cast<Control*>(thing.get());
   return inUse && button && button == pressed.get() && button->under(x, y) && !blocked(button->blockedBy) &&
@@ -287,7 +287,7 @@ void Hand::point(InputEvent::Kind kind, double px, double py) {
   input().add({.kind = kind, .x = x, .y = y});
 }
 
-// Whoever taps a result away, and once too often, has chosen nothing yet of what that leads to.
+// What Space taps away, such as a result, leads on by itself: whoever taps once too often has chosen nothing there.
 void Hand::roomEnd() { asleep = taken(Key::Space); }
 
 void Hand::step() {

@@ -59,8 +59,8 @@ bool askYesNo(Question question, std::string name) {
   prompt.ID = question;
   prompt.Text = textOf(question, name);
   if (question == keepRebirth) prompt.yesChosen.reset();
-  for (const Question costly : {deleteForNewGame, leaveBattle, deleteSaveFile, exitGame})
-    if (question == costly) prompt.yesChosen = false;
+  if (question == deleteForNewGame || question == leaveBattle || question == deleteSaveFile || question == exitGame)
+    prompt.yesChosen = false;
   return true;
 }
 

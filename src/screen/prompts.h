@@ -26,7 +26,8 @@ class obj_Warning_Yes_No : public Instance {
  public:
   int ID = 0;
   std::string Text;
-  // Left and Right choose. Whoever would lose something begins with No, and what holds for ever has to be chosen.
+  // Left and Right choose. Whoever would lose something or leave begins with No, and what holds for ever has to be
+  // chosen.
   std::optional<bool> yesChosen = true;
   bool byKeys = false;
   Reading reading;
