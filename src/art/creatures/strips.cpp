@@ -209,11 +209,12 @@ std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float 
       all = measure.extent;
       const float back = head.back.x * near.scale, nose = head.nose.x * near.scale, eye = head.eye.x * near.scale;
       // Long heads are drawn smaller, but not too small: rather the end of a beak is left out than the eye.
+      const bool fromTheSide = head.apart == 0;
       const bool round = look.skeleton == Skeleton::BALL || look.skeleton == Skeleton::FISH ||
                          head.apart > .6f * (head.nose.x - head.back.x);
-      const float room = width * (round ? .9f : width < 20 ? 1.4f : 1.05f), half = width / 2.f;
+      const float room = width * (round ? .9f : width > 20 ? 1.05f : fromTheSide ? 1.4f : 1.3f), half = width / 2.f;
       middle = {std::max((back + nose) / 2, nose - half + 1), head.eye.y * near.scale + 1};
-      middle.x = std::min(middle.x, std::max(eye + half - 6, back + half - 1));
+      if (fromTheSide) middle.x = std::min(middle.x, std::max(eye + half - 6, back + half - 1));
       if (nose - back <= room) break;
       near.scale *= room / (nose - back);
     }
