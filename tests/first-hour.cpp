@@ -260,6 +260,26 @@ TEST_F(Newcomer, ComesBackToEveryLesson) {
   }
 }
 
+// A tablet may say that it is a desktop.
+TEST_F(Newcomer, MayTypeWithAFinger) {
+  world.go(introRoom);
+  read();
+  ASSERT_TRUE(until([] { return exists<obj_PlayerTypeName>(); }));
+  frames(2);
+  for (const bool finger : {false, true}) {
+    world.input.add({.kind = InputEvent::press, .x = 269, .y = 150, .finger = finger});
+    world.input.add({.kind = InputEvent::release, .x = 269, .y = 150});
+    frames(10);
+    ASSERT_EQ(exists<obj_Teclado_Virtual>(), finger);
+  }
+  first<obj_Teclado_Virtual>()->append("Mira");
+  frames(2);
+  first<obj_Teclado_Virtual>()->finish();
+  frames(2);
+  ASSERT_TRUE(exists<obj_Warning_Yes_No>());
+  EXPECT_EQ(global.KelvarName, "Mira");
+}
+
 TEST_F(Newcomer, ChoosesAnEgg) {
   enter(introRoom);
   meetTheGuide(false);

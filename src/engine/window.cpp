@@ -17,6 +17,13 @@ constexpr double framesPerSecond = 30;
 
 void (*farewell)() = nullptr;
 
+// A letter is the key that types it. On a keyboard without Latin letters it is the key in that letter's place.
+SDL_Keycode meant(const SDL_Keysym& pressed) {
+  if (pressed.scancode < SDL_SCANCODE_A || pressed.scancode > SDL_SCANCODE_Z) return pressed.sym;
+  const SDL_Keycode latin = int(SDLK_a) + (pressed.scancode - SDL_SCANCODE_A);
+  return SDL_GetScancodeFromKey(latin) == SDL_SCANCODE_UNKNOWN ? latin : pressed.sym;
+}
+
 Key keyOf(SDL_Keycode code) {
   if (code >= SDLK_a && code <= SDLK_z) return Key(int(Key::A) + code - SDLK_a);
   if (code >= SDLK_0 && code <= SDLK_9) return Key(int(Key::N0) + code - SDLK_0);
@@ -143,16 +150,19 @@ bool Window::listen(Input& input) {
       case SDL_QUIT: stays = false; break;
       case SDL_MOUSEMOTION: input.add(pointer(InputEvent::move, event.motion.x, event.motion.y)); break;
       case SDL_MOUSEBUTTONDOWN:
-      case SDL_MOUSEBUTTONUP:
-        if (event.button.button == SDL_BUTTON_LEFT)
-          input.add(pointer(event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::press : InputEvent::release, event.button.x,
-                            event.button.y));
+      case SDL_MOUSEBUTTONUP: {
+        if (event.button.button != SDL_BUTTON_LEFT) break;
+        const auto kind = event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::press : InputEvent::release;
+        InputEvent tap = pointer(kind, event.button.x, event.button.y);
+        tap.finger = event.button.which == SDL_TOUCH_MOUSEID;
+        input.add(tap);
         break;
+      }
       case SDL_MOUSEWHEEL: input.add({.kind = InputEvent::wheel, .steps = event.wheel.y}); break;
       case SDL_KEYDOWN:
       case SDL_KEYUP: {
         const SDL_Keysym& pressed = event.key.keysym;
-        const Key key = keyOf(pressed.sym);
+        const Key key = keyOf(meant(pressed));
         const bool down = event.type == SDL_KEYDOWN;
         if (down && (pressed.sym == SDLK_F11 || (key == Key::Enter && pressed.mod & KMOD_ALT))) {
           if (!event.key.repeat) device().otherScreen = !device().otherScreen;

@@ -23,9 +23,6 @@ void openForPlayer() {
                                             }});
 }
 
-// Whoever taps the field with a finger may have no other keyboard at hand.
-bool byTouch() { return device().touch || input().finger; }
-
 }  // namespace
 
 std::string cleanName(std::string_view typed, int longest) {
@@ -120,11 +117,20 @@ void obj_PlayerTypeName::create() {
   text = global.KelvarName;
 }
 
-bool obj_PlayerTypeName::ready() { return !clicked || byTouch(); }
+bool obj_PlayerTypeName::ready() { return !clicked && !blocked(keyboardOpen); }
 
 void obj_PlayerTypeName::act() {
-  clicked = !byTouch();
-  if (!clicked) openForPlayer();
+  if (device().touch)
+    openForPlayer();
+  else
+    clicked = true;
+}
+
+// Whoever taps it with a finger may have no other keyboard at hand.
+void obj_PlayerTypeName::release() {
+  if (!input().finger || blocked(blockedBy)) return Control::release();
+  clicked = false;
+  openForPlayer();
 }
 
 void obj_PlayerTypeName::step() {

@@ -51,6 +51,7 @@ class obj_PlayerTypeName : public Control {
   void keyUp(Key key) override;
   bool uses(Key) override { return clicked; }
   void pressAnywhere() override;
+  void release() override;
   bool ready() override;
   void act() override;
   void draw(Canvas& canvas) override;
