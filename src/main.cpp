@@ -56,9 +56,10 @@ Options read(int count, char** words) {
   return options;
 }
 
+// Nothing where the player has no home: a game saved in some other place would not be found again.
 std::string usualFolder() {
   char* path = SDL_GetPrefPath("", "Quorin Kelvars 2");
-  const std::string folder = path ? path : ".";
+  const std::string folder = path ? path : "";
   SDL_free(path);
   return folder;
 }
@@ -73,6 +74,11 @@ int main(int count, char** words) try {
     return 0;
   }
   savesFolder() = options.saves.empty() ? usualFolder() : options.saves;
+  if (savesFolder().empty()) {
+    std::cerr << "quorin: there is no home folder to keep the saved game in; name another with --saves FOLDER\n";
+    return 1;
+  }
+  if (!device().developer) std::clog.setstate(std::ios::failbit);  // the log is not for players
   if (!claimSavesFolder()) {
     std::cerr << "quorin: the game is already running\n";
     return 1;
