@@ -5,11 +5,16 @@
 #include <numeric>
 #include <set>
 
+#include "items/shop.h"
+#include "items/sources.h"
 #include "record/growth.h"
 #include "screen/sound.h"
 #include "story/news.h"
+#include "tables/items.h"
 #include "tables/quests.h"
 #include "travel.h"
+#include "world/fishing.h"
+#include "world/gathering.h"
 
 namespace {
 
@@ -357,7 +362,7 @@ void Journey::theCityFills() {
 
 // ---- somebody always knows the way
 
-// A player who does what he is told, and nothing else.
+// A player who does what he is told, and nothing else. Each thing he gets where he is sent for it.
 class Guided : public Journey {
  protected:
   static double progress() {
@@ -368,7 +373,153 @@ class Guided : public Journey {
   void findAnswer(const Aim& aim);
   void meetMerchant();
   void follow(const Way& way);
+
+  void get(int item, int count);
+  void pickUp(const std::function<bool()>& enough);
+  // With a little drag, so that nobody behind it is meant.
+  void take(const Instance& thing) {
+    constexpr double aside = 40;
+    const Box box = thing.bounds();
+    view().x = box.left - 269, view().y = box.top - 150;
+    frames(1);
+    const double x = (box.left + box.right) / 2 - view().x, y = (box.top + box.bottom) / 2 - view().y;
+    point(InputEvent::press, x, y);
+    for (const auto kind : {InputEvent::move, InputEvent::release}) point(kind, x + aside, y + aside);
+  }
+  void buy(const Source& source, int item, int count);
+  void hire(std::string_view worker);
+  void fishWith(int lure);
+  // Fights that would take hours are granted, with the money that they bring.
+  static void win(double fights) {
+    constexpr double aLevel = 50;
+    global.EnemiesDefeated += fights;
+    earn(fights * aLevel * active().level);
+  }
+  static void afford(double price) {
+    while (global.Money < price) win(1);
+  }
+  // Says yes to whatever is asked.
+  void agree() {
+    while (shownLine()) {
+      if (shownLine()->IsAsking) frames(readingPause + 1);
+      tap(269, shownLine()->IsAsking ? 268 : 240), frames(1);
+    }
+  }
+  const Character* named(std::string_view name) {
+    for (const Character& one : all<Character>())
+      if (one.name() == name) return &one;
+    return nullptr;
+  }
 };
+
+void Guided::get(int item, int count) {
+  int patience = 1000;
+  for (const int enough = owned(item) + count; owned(item) < enough; patience--) {
+    const Source source = sourceOf(item);
+    const int missing = enough - owned(item);
+    SCOPED_TRACE(testing::Message() << missing << ' ' << ::item(item).name << ' ' << whereToGet(item));
+    ASSERT_TRUE(patience > 0 && !source.kind.empty());
+    if (source.kind == "home" || source.kind == "shop" || source.kind == "stall" || source.kind == "bench") {
+      ASSERT_NO_FATAL_FAILURE(buy(source, item, missing));
+    } else if (source.kind == "worker") {
+      ASSERT_NO_FATAL_FAILURE(hire(source.keeper));
+    } else if (source.kind == "lure") {
+      const auto lure = std::ranges::find(allItems(), source.keeper, &Item::name);
+      if (owned(lure->id) == 0) get(lure->id, 1);
+      ASSERT_NO_FATAL_FAILURE(fishWith(lure->id));
+    } else if (source.kind == "fight" || source.kind == "card") {
+      win(std::ceil(source.minutes)), give(item);  // one comes in so many fights
+    } else {
+      ASSERT_NE(source.map, nullptr);
+      visit(source.map->id);
+      ASSERT_NO_FATAL_FAILURE(pickUp([&] { return owned(item) >= enough; }));
+    }
+  }
+}
+
+// Takes whatever turns up in the open place. Nobody waits for it: each clock there is about to ring.
+void Guided::pickUp(const std::function<bool()>& enough) {
+  for (int patience = 200000; !enough(); patience--) {
+    ASSERT_GT(patience, 0) << "it never turns up";
+    const Instance* found = nullptr;
+    for (const auto& one : world.everything()) {
+      const bool brings =
+          one->is("obj_Wild_ItemCreator") || one->is("obj_water") || one->called.starts_with("obj_Tree");
+      if (brings && one->alarm[0] > 1) one->alarm[0] = 1;
+      const bool caught = dynamic_cast<const Node*>(one.get()) || dynamic_cast<const LeapingFish*>(one.get());
+      if (caught && !one->gone()) found = one.get();
+    }
+    if (!found) {
+      frames(1);
+      continue;
+    }
+    take(*found);
+  }
+}
+
+void Guided::buy(const Source& source, int item, int count) {
+  const Recipe* asks = source.kind == "bench" ? recipe(item) : nullptr;
+  if (asks)
+    for (const auto& [part, each] : {std::pair{asks->first, asks->count1}, std::pair{asks->second, asks->count2}})
+      if (const int missing = each * count - owned(part); missing > 0) {
+        ASSERT_NO_FATAL_FAILURE(get(part, missing));
+      }
+  for (int merchants = 50; count > 0; merchants--) {
+    ASSERT_GT(merchants, 0) << "nobody sells it";
+    if (source.kind == "home") {
+      world.go(bitsShop);
+      frames(2);
+    } else {
+      visit(source.map ? source.map->id : dinaPlains);
+      const Character* keeper = source.map ? named(source.keeper) : &merchantComes();
+      ASSERT_NE(keeper, nullptr) << "nobody is behind the counter";
+      ASSERT_NO_FATAL_FAILURE(address(*keeper));
+      read();
+    }
+    Counter* counter = first<Counter>();
+    ASSERT_NE(counter, nullptr);
+    const auto ware = std::ranges::find(counter->shop.wares, item, &Ware::item);
+    for (; count > 0 && ware != counter->shop.wares.end() && ware->stock.value_or(count) > 0; count--) {
+      afford(ware->price);
+      counter->choose(*ware);
+      counter->strikeDeal();
+    }
+    if (source.kind != "home") tap(462, 259), read();
+  }
+}
+
+// One hears his welcome, pays him, and takes what he has brought. He is back at once from his quarter of an hour.
+void Guided::hire(std::string_view worker) {
+  afford(1000);
+  global.Wood_Timer = global.Stone_Timer = 0;
+  visit(logInVillage);
+  const Character* one = named(worker);
+  ASSERT_NE(one, nullptr) << "nobody works here";
+  ASSERT_NO_FATAL_FAILURE(address(*one));
+  agree();
+  std::vector<const Instance*> brought;
+  for (const auto& thing : world.everything())
+    if (thing->is("obj_Expedition_Item_Loot")) brought.push_back(thing.get());
+  for (const Instance* thing : brought) tap(thing->x, thing->y);
+  frames(5);
+  if (!brought.empty()) tap(269, 202), frames(2);  // the window closes once it is empty
+}
+
+void Guided::fishWith(int lure) {
+  constexpr int slot = 2;
+  global.HuntGear[slot] = lure;
+  visit(waveCoast);
+  const Instance* water = only("obj_Fish_Area");
+  ASSERT_NE(water, nullptr);
+  view().x = water->x - 200, view().y = water->y - 100;
+  frames(1);
+  point(InputEvent::press, 510, 90);
+  point(InputEvent::move, water->x + 16 - view().x, water->y + 16 - view().y);
+  point(InputEvent::release, water->x + 16 - view().x, water->y + 16 - view().y);
+  ASSERT_TRUE(until([this] { return only("obj_SpFish") != nullptr; }));
+  frames(6);
+  take(*only("obj_SpFish"));
+}
 
 void Guided::findAnswer(const Aim& aim) {
   const double before = progress();
@@ -425,19 +576,15 @@ void Guided::follow(const Way& way) {
   if (aim.lacks.empty()) return aim.map ? findAnswer(aim) : meetMerchant();
   const auto& [word, which, number] = aim.lacks[0];
   Monster& partner = active();
+  // Growing, and winning challenges, are nothing but fights and hours.
   const std::map<std::string_view, std::function<void()>> efforts = {
-      {"foes", [&] { global.EnemiesDefeated += number; }},
+      {"foes", [&] { win(number); }},
       {"minutes", [&] { global.TimePlayed += number * 60e6; }},
       {"medal", [&] { global.medal[which] = 1; }},
-      {"rubble", [] { global.escombros--; }},
-      {"fish", [&] { global.PeixesPescados += number; }},
-      {"item", [&] { give(which, int(number)); }},
-      {"money", [&] { earn(number); }},
+      {"money", [&] { afford(global.Money + number); }},
       {"skill", [&] { global.KelvarSkill[which] = 1; }},
-      {"seabass", [] { global.quest[34] = 1; }},
-      {"dragon", [&] { partner.zuvo = 21; }},
-      {"family", [&] { partner.family = 5; }},
-      {"holds", [&] { partner.HeldItem = 346; }},
+      {"family", [&] { partner.family = which; }},
+      {"stage", [&] { partner.EvoStage = which; }},
       {"level", [&] { partner.level += number; }},
       {"strength", [&] { number > highestLevel ? partner.EvoStage++ : partner.level = number; }},
       {"lives", [&] { partner.Revert += number; }},
@@ -446,37 +593,63 @@ void Guided::follow(const Way& way) {
          for (const auto training : Monster::trained) partner.*training = 300;
          partner.hpTRAIN = 300;
        }},
+      {"item", [&] { get(which, int(number)); }},
+      {"holds", [&] { get(which, 1), ::take(which), partner.HeldItem = which; }},
+      {"fish",
+       [&] {
+         visit(waveCoast);
+         pickUp([enough = global.PeixesPescados + number] { return global.PeixesPescados >= enough; });
+       }},
+      {"seabass", [&] { get(222, 1); }},
+      {"rubble",
+       [&] {
+         afford(15000);
+         visit(bralkenCity);
+         address(*find("obj_Zuvo_NPC", 13)), agree();
+       }},
+      {"map",
+       [&] {
+         const auto guarded = std::ranges::find(maps(), way.telling.thing, &Map::name);
+         const auto station =
+             std::ranges::find_if(maps(), [&](const Map& map) { return way.telling.place.ends_with(map.name); });
+         visit(station->id);
+         ASSERT_NO_FATAL_FAILURE(Travel::talk("obj_Transport_NPC", guarded->id, {upper}));
+         fight(true);
+       }},
+      {"dragon", [&] { partner.zuvo = 21, findAnswer(aim); }},
+      {"oneIn", [&] { findAnswer(aim); }},
+      {"find",
+       [&] {
+         visit(aim.map->id);
+         if (aim.map->id == bridgeValley) {
+           std::vector<Instance*> bunches;
+           for (const auto& one : world.everything())
+             if (one->is("obj_Bripaos_Bananas")) bunches.push_back(one.get());
+           for (const Instance* bunch : bunches) tapInRoom(bunch->x, bunch->y - 5);
+         } else {
+           pickUp([] { return global.quest[12] == 2; });
+         }
+         findAnswer(aim);
+       }},
+      {"catch",
+       [&] {
+         visit(aim.map->id);
+         pickUp([] { return global.quest[13] > 10; });
+         findAnswer(aim);
+       }},
   };
-  if (const auto effort = efforts.find(word); effort != efforts.end()) {
-    effort->second();
-    if (word == "dragon") findAnswer(aim);
-  } else if (word == "map") {
-    const auto opened = std::ranges::find(maps(), way.telling.thing, &Map::name);
-    const auto from =
-        std::ranges::find_if(maps(), [&](const Map& map) { return way.telling.place.ends_with(map.name); });
-    visit(from->id);
-    ASSERT_NE(find("obj_Transport_NPC", opened->id), nullptr);
-    global.MapUnlocked[opened->id] = 1;
-  } else if (word == "oneIn") {
-    findAnswer(aim);
-  } else if (word == "find" || word == "catch") {
-    visit(aim.map->id);
-    for (int found = 0; found < 10; found++) showPickup(word == "find" ? 183 : 14, 1, 300, 300), frames(2);
-    std::vector<Instance*> bunches;
-    for (const auto& one : world.everything())
-      if (one->is("obj_Bripaos_Bananas")) bunches.push_back(one.get());
-    for (const Instance* bunch : bunches) tapInRoom(bunch->x, bunch->y - 5);
-    findAnswer(aim);
-  } else {
-    FAIL() << "and how does one do that? " << word << ' ' << which << ' ' << number;
-  }
+  const auto effort = efforts.find(word);
+  ASSERT_NE(effort, efforts.end()) << "and how does one do that? " << word << ' ' << which << ' ' << number;
+  effort->second();
 }
 
 TEST_F(Guided, WhoDoesWhatTheElderSaysFillsTheCity) {
   global.MapUnlocked[villageOfOstrevel] = 1;
   for (int steps = 0; steps < 1000; steps++) {
-    world.forgetRooms();
-    world.go(global.quest_finished[1] ? maps()[logInVillage].room : mainRoom);
+    if (global.quest_finished[1])
+      visit(logInVillage);
+    else
+      world.go(mainRoom);
     const Way way = wayOn(global.quest_finished[1] ? "R3" : "hint");
     if (way.words == "R3 nobody") break;
     SCOPED_TRACE(testing::Message() << way.words << ' ' << way.telling.place << ' ' << way.telling.thing << " after "
@@ -484,9 +657,10 @@ TEST_F(Guided, WhoDoesWhatTheElderSaysFillsTheCity) {
     EXPECT_TRUE(way.words != "R3 neighbour" || !way.telling.thing.empty()) << "nobody by that name";
     EXPECT_TRUE(way.words != "R3 strength" || way.telling.n <= highestLevel) << way.telling.n << " is too high";
     for (const auto& [giver, person] : givers()) {
-      if (way.words != "R3 foes") break;
+      if (!way.words.starts_with("R3 foes")) break;
       const Way his = wayOn("R3", giver);
-      EXPECT_FALSE(his.words == way.words && his.telling.n < way.telling.n) << person.name << " comes earlier";
+      EXPECT_FALSE(his.words.starts_with("R3 foes") && his.telling.n < way.telling.n)
+          << person.name << " comes earlier";
     }
     ASSERT_NO_FATAL_FAILURE(follow(way));
   }

@@ -36,6 +36,7 @@ class Travel : public Play {
 
   // Opens a map afresh, as somebody who has been elsewhere.
   void visit(int map) {
+    until([] { return !exists<obj_Transition>(); });
     world.forgetRooms();
     world.go(maps()[std::size_t(map)].room);
     frames(2);
@@ -93,13 +94,18 @@ class Travel : public Play {
     read(choices);
   }
 
-  // Ends the fight that begins now, and comes back from it.
+  // Ends the fight that begins now, and comes back from it. Whoever is to win it stays on its feet until the end.
   void fight(bool win) {
+    constexpr int soon = 90;
     const int from = room().number;
     ASSERT_TRUE(until([] { return room().number == battleRoom && !exists<obj_Transition>(); }));
-    frames(90);
-    (win ? global.opponent.hp : active().hp) = 0;
-    ASSERT_TRUE(until([] { return exists<BattleResult>(); }));
+    Monster &winner = win ? active() : global.opponent, &loser = win ? global.opponent : active();
+    int begun = 0;
+    ASSERT_TRUE(until([&] {
+      winner.hp = winner.maxhp;
+      if (begun++ > soon) loser.hp = 0;
+      return exists<BattleResult>();
+    }));
     for (int taps = 0; taps < 200 && room().number == battleRoom; taps++) tap(269, 150), frames(10);
     ASSERT_TRUE(until([&] { return room().number == from && !exists<obj_Transition>(); }));
     active().hp = active().maxhp;

@@ -106,25 +106,24 @@ double average(const std::vector<int>& values) {
 
 }  // namespace
 
-std::vector<Spoil> spoilsOf(const Monster& foe) {
+Spoils spoilsOf(const Monster& foe) {
   constexpr double blows = 0.2;  // fights in which one of them knocks something out
-  std::vector<Spoil> all;
+  Spoils all;
   const std::vector<int> loose = knockedOut(foe.family);
-  for (const int item : loose) all.push_back({item, blows / double(loose.size())});
+  for (const int item : loose) all[item] += blows / double(loose.size());
   for (const SpecialDrop& row : specialDropTable)
-    if (row.fits(foe)) all.push_back({row.item, row.chance / 100});
-  for (const Spoil& one : std::vector(all))
-    if (one.item == Item::blueDiamante) all.push_back({Item::greenMalachite, one.count});  // it may be either
+    if (row.fits(foe)) all[row.item] += row.chance / 100;
+  if (all.contains(Item::blueDiamante)) all[Item::greenMalachite] = all[Item::blueDiamante];  // it may be either
   return all;
 }
 
-std::vector<Spoil> spoilsOfCard(int level) {
+Spoils spoilsOfCard(int level) {
   const CardReward& reward = cardReward(level);
-  std::vector<Spoil> all = {{reward.egg, average(reward.eggs)}};
+  Spoils all = {{reward.egg, average(reward.eggs)}};
   double from = 0;
   for (const Band& band : reward.bands) {
     for (const int item : band.items)
-      all.push_back({item, average(reward.handful) * (band.upTo - from) / 100 / double(band.items.size())});
+      all[item] += average(reward.handful) * (band.upTo - from) / 100 / double(band.items.size());
     from = band.upTo;
   }
   return all;

@@ -1,18 +1,17 @@
 // The end of a battle: the banner, what the fallen leave behind, and the reckoning.
 #pragma once
+#include <map>
+
 #include "battle/side.h"
 
 // Has the end begun? From the banner to the last result screen.
 bool battleOver();
 
 // What one may win from somebody in the wild, or from one who was called by a monster card of such a level; and how
-// many of it in one fight, on average.
-struct Spoil {
-  int item;
-  double count;
-};
-std::vector<Spoil> spoilsOf(const Monster& foe);
-std::vector<Spoil> spoilsOfCard(int level);
+// many of each in one fight, on average.
+using Spoils = std::map<int, double>;
+Spoils spoilsOf(const Monster& foe);
+Spoils spoilsOfCard(int level);
 
 class obj_Battle_Finish : public Instance {
  public:

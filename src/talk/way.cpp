@@ -71,13 +71,14 @@ bool possible(const Lack& lack) {
   return !lack.word.empty();
 }
 
-// A closed place lacks the guardian of the next line, who has to be beaten before anybody behind him.
+// A closed place lacks the guardian of the next line, before all that is to be done behind him.
 void addGuardian(Aim& aim) {
   const Line line = lineTowards(*aim.map);
+  Lacks guardian;
   for (const auto& [number, answer] : answers())
-    if (line.to && answer.fight.opensMap == line.to->id)
-      for (const Lack& strength : lacksAgainst(answer.fight)) aim.lacks.insert(aim.lacks.begin(), strength);
-  aim.lacks.push_back({line.to ? "map" : "", aim.map->id, line.to ? double(weakest(*line.to)) : 0});
+    if (line.to && answer.fight.opensMap == line.to->id) guardian = lacksAgainst(answer.fight);
+  guardian.push_back({line.to ? "map" : "", aim.map->id, line.to ? double(weakest(*line.to)) : 0});
+  aim.lacks.insert(aim.lacks.begin(), guardian.begin(), guardian.end());
 }
 
 bool present(const Person& who) {

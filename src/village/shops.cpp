@@ -287,10 +287,9 @@ void tellOfCounters(int item, std::vector<Source>& found) {
     const Ware ware = counter.crafts ? crafted(item) : forSale(item, sold->second);
     Source source{counter.crafts ? "bench" : "shop", town, nameOf(counter.species), minutesToEarn(ware.price)};
     const bool ready = std::ranges::all_of(ware.materials, [&source](const Material& part) {
-      const int missing = std::max(0, part.count - owned(part.item));
-      const Source where = missing > 0 ? sourceOf(part.item) : Source();
-      source.minutes += missing * where.minutes;
-      return missing == 0 || !where.kind.empty();
+      const Source where = sourceOf(part.item);
+      source.minutes += part.count * where.minutes;
+      return owned(part.item) >= part.count || !where.kind.empty();
     });
     if (ready) found.push_back(source);
   }

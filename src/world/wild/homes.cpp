@@ -118,14 +118,15 @@ void tellWhatIsWon(int item, std::vector<Source>& found) {
         found.push_back({"fight", &maps()[std::size_t(one.map)], species(one.species).name, one.minutes});
   constexpr int firstCard = 334, cards = 4;
   constexpr double boss = 5;  // minutes
-  for (int level = 1; level <= cards; level++)
-    for (const auto& [spoil, count] : spoilsOfCard(level)) {
-      if (spoil != item) continue;
-      const int card = firstCard + level - 1;
-      const Source source = sourceOf(card);
-      if (owned(card) > 0 || !source.kind.empty())
-        found.push_back({"card", nullptr, ::item(card).name, (boss + source.minutes) / count});
-    }
+  for (int level = 1; level <= cards; level++) {
+    const int card = firstCard + level - 1;
+    const Spoils spoils = spoilsOfCard(level);
+    const auto spoil = spoils.find(item);
+    if (spoil == spoils.end()) continue;
+    const Source source = sourceOf(card);
+    if (owned(card) > 0 || !source.kind.empty())
+      found.push_back({"card", nullptr, ::item(card).name, (boss + source.minutes) / spoil->second});
+  }
 }
 
 }  // namespace
