@@ -449,11 +449,7 @@ void Guided::pickUp(const std::function<bool()>& enough) {
       const bool caught = dynamic_cast<const Node*>(one.get()) || dynamic_cast<const LeapingFish*>(one.get());
       if (caught && !one->gone()) found = one.get();
     }
-    if (!found) {
-      frames(1);
-      continue;
-    }
-    take(*found);
+    found ? take(*found) : frames(1);
   }
 }
 
@@ -654,6 +650,7 @@ TEST_F(Guided, WhoDoesWhatTheElderSaysFillsTheCity) {
     if (way.words == "R3 nobody") break;
     SCOPED_TRACE(testing::Message() << way.words << ' ' << way.telling.place << ' ' << way.telling.thing << " after "
                                     << global.EnemiesDefeated << " wins");
+    EXPECT_EQ(spoken("{way R3}").find("in Log-In Village"), std::string::npos) << "he stands there";
     EXPECT_TRUE(way.words != "R3 neighbour" || !way.telling.thing.empty()) << "nobody by that name";
     EXPECT_TRUE(way.words != "R3 strength" || way.telling.n <= highestLevel) << way.telling.n << " is too high";
     for (const auto& [giver, person] : givers()) {
@@ -666,6 +663,8 @@ TEST_F(Guided, WhoDoesWhatTheElderSaysFillsTheCity) {
   }
   EXPECT_EQ(global.City_NPC_count, 38);
   EXPECT_EQ(global.NPC_count, 16);
+  constexpr int doctor = 44, saved = 3;
+  EXPECT_EQ(global.quest[doctor], saved) << "he was sent there before her patient could be helped";
 }
 
 // Whoever does what the box at home says, and nothing else, may soon win a medal.

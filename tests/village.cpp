@@ -54,6 +54,11 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
   active().level = highestLevel;
   global.LostAt[guardian.species] = strength(active().EvoStage, highestLevel);
   EXPECT_TRUE(lacksAgainst(guardian).empty()) << "whoever cannot grow may try again";
+  Opponent equal{.species = 350, .level = 55};
+  active().EvoStage = 5, active().level = 56;
+  EXPECT_TRUE(lacksAgainst(equal).empty());
+  equal.health = 0.2;
+  EXPECT_FALSE(lacksAgainst(equal).empty()) << "with a fifth of one's health nobody beats an equal";
 }
 
 // Eight merchants wander about. One buys with the last coin, and hears what each of them says in farewell.

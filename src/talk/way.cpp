@@ -65,7 +65,8 @@ Line lineTowards(const Map& goal) {
 // Nobody is sent for what cannot be had yet, wins medals before the challenges are open, or clears a street whose
 // mender lives elsewhere.
 bool possible(const Lack& lack) {
-  if (lack.word == "item" || lack.word == "holds") return owned(lack.which) > 0 || !sourceOf(lack.which).kind.empty();
+  if (lack.word == "holds" && owned(lack.which) > 0) return true;
+  if (lack.word == "item" || lack.word == "holds") return !sourceOf(lack.which).kind.empty();
   if (lack.word == "medal") return global.quest_finished[Quest::challenges] > 0;
   if (lack.word == "rubble") return global.quest_finished[Quest::roads] > 0;
   return !lack.word.empty();
