@@ -1,16 +1,8 @@
 #include "world/wild/homes.h"
 
-#include <map>
-#include <set>
-
 #include "art/art.h"
-#include "battle/finish.h"
 #include "items/sources.h"
-#include "record/growth.h"
-#include "record/items.h"
 #include "record/state.h"
-#include "tables/items.h"
-#include "tables/species.h"
 #include "tables/table.h"
 #include "world/daylight.h"
 #include "world/lots.h"
@@ -18,13 +10,13 @@
 #include "world/wild/belt.h"
 #include "world/wild/picker.h"
 #include "world/wild/piece.h"
+#include "world/wild/spoils.h"
 #include "world/wild/wild.h"
 
 namespace {
 
 constexpr double shortestPause = 60, longestPause = 300;  // frames between two attempts
 constexpr int lots = 6;               // in one of six attempts somebody comes on land, in another one in water
-constexpr double luck = 101;          // incense is added to it
 constexpr Box den{-40, -80, 40, 20};  // must be out of sight, so that nobody is seen popping up
 
 Home::Range readRange(std::string_view text) {
@@ -81,52 +73,7 @@ void expectInhabitants(const Map& map) {
                                "\" says who lives there");
   };
   for (const Spot& spot : map.spotsOf("monster")) expect("monster", {"anywhere"}, spot.number());
-  for (const Spot& spot : map.spotsOf("spawner")) expect(kindOf(spot), {"anywhere", "land", "water"}, luck);
-}
-
-// Who is worth a fight for the sake of what he may leave behind, and how many minutes of such fights each piece takes.
-struct Owner {
-  double species;
-  int level, map;
-  double minutes;
-};
-const std::map<int, std::vector<Owner>>& owners() {
-  static const auto all = [] {
-    constexpr double fight = 1, lookingRound = 0.2;
-    std::map<int, std::vector<Owner>> made;
-    for (const Home& home : homes())
-      for (const std::vector<int>* lots : {&home.day, &home.night})
-        for (const int code : std::set(lots->begin(), lots->end())) {
-          const double share =
-              (luck - home.from) / luck * double(std::ranges::count(*lots, code)) / double(lots->size());
-          const Species& kind = species(code, Place::wild);
-          Monster foe;
-          foe.zuvo = code, foe.EvoStage = kind.stage, foe.family = kind.family, foe.level = home.level.most;
-          for (const auto& [item, count] : spoilsOf(foe))
-            made[item].push_back({foe.zuvo, home.level.most, home.map, (fight + lookingRound / share) / count});
-        }
-    return made;
-  }();
-  return all;
-}
-
-void tellWhatIsWon(int item, std::vector<Source>& found) {
-  const Monster& partner = active();
-  if (const auto theirs = owners().find(item); theirs != owners().end())
-    for (const Owner& one : theirs->second)
-      if (strength(species(one.species, Place::wild).stage, one.level) <= strength(partner.EvoStage, partner.level))
-        found.push_back({"fight", &maps()[std::size_t(one.map)], species(one.species).name, one.minutes});
-  constexpr int firstCard = 334, cards = 4;
-  constexpr double boss = 5;  // minutes
-  for (int level = 1; level <= cards; level++) {
-    const int card = firstCard + level - 1;
-    const Spoils spoils = spoilsOfCard(level);
-    const auto spoil = spoils.find(item);
-    if (spoil == spoils.end()) continue;
-    const Source source = sourceOf(card);
-    if (owned(card) > 0 || !source.kind.empty())
-      found.push_back({"card", nullptr, ::item(card).name, (boss + source.minutes) / spoil->second});
-  }
+  for (const Spot& spot : map.spotsOf("spawner")) expect(kindOf(spot), {"anywhere", "land", "water"}, mostLuck);
 }
 
 }  // namespace
@@ -157,7 +104,7 @@ void Spawner::ring(int) {
   alarm[0] = random(shortestPause, longestPause);
   if (inView(bounds()) || count<obj_Zuvo_HUNT>() >= global.MaxMonsOnMap) return;
   const int lot = randomWhole(0, lots - 1);
-  const double roll = random(0, luck) + global.Incense;
+  const double roll = random(0, mostLuck) + global.Incense;
   const Home* home = nullptr;
   if (lot == 0 && isInWater) home = homeOf(map, kind, {"anywhere"}, roll);
   if (lot == 0 && !isInWater) home = homeOf(map, kind, {"anywhere", "land"}, roll);

@@ -15,6 +15,7 @@ struct Home {
   Range level, later, capture;  // `later`: at night
 };
 const std::vector<Home>& homes();
+constexpr double mostLuck = 101;  // incense is added to it
 
 // Lets somebody come where the player does not look. In water only those come who live there, unless anything goes.
 class Spawner : public Instance {

@@ -1,0 +1,69 @@
+#include "world/wild/spoils.h"
+
+#include <map>
+#include <set>
+
+#include "battle/finish.h"
+#include "record/growth.h"
+#include "record/items.h"
+#include "tables/items.h"
+#include "tables/species.h"
+#include "world/maps.h"
+#include "world/wild/homes.h"
+
+namespace {
+
+// Somebody who may leave a thing behind, and how many minutes of such fights each piece takes.
+struct Owner {
+  const Species& kind;
+  int level, map;
+  double minutes;
+};
+
+void add(std::map<int, std::vector<Owner>>& owners, const Home& home, const std::vector<int>& lots) {
+  constexpr double fight = 1, lookingRound = 0.2;
+  const int level = home.level.most;
+  for (const int code : std::set(lots.begin(), lots.end())) {
+    const Species& kind = species(code, Place::wild);
+    const double luck = (mostLuck - home.from) / mostLuck;
+    const double share = luck * double(std::ranges::count(lots, code)) / double(lots.size());
+    Monster foe;
+    foe.zuvo = code, foe.EvoStage = kind.stage, foe.family = kind.family, foe.level = level;
+    for (const auto& [item, count] : spoilsOf(foe))
+      owners[item].push_back({kind, level, home.map, (fight + lookingRound / share) / count});
+  }
+}
+
+const std::map<int, std::vector<Owner>>& owners() {
+  static const auto all = [] {
+    std::map<int, std::vector<Owner>> made;
+    for (const Home& home : homes()) add(made, home, home.day), add(made, home, home.night);
+    return made;
+  }();
+  return all;
+}
+
+// Of one who is too strong one hears only where nobody weaker has it.
+double growing(const Owner& owner) {
+  const Monster& partner = active();
+  return strength(owner.kind.stage, owner.level) > strength(partner.EvoStage, partner.level) ? 1000 : 0;
+}
+
+}  // namespace
+
+void tellWhatIsWon(int item, std::vector<Source>& found) {
+  if (const auto theirs = owners().find(item); theirs != owners().end())
+    for (const Owner& one : theirs->second)
+      found.push_back({"fight", &maps()[std::size_t(one.map)], one.kind.name, one.minutes + growing(one)});
+  constexpr int firstCard = 334, cards = 4;
+  constexpr double boss = 5;  // minutes
+  for (int level = 1; level <= cards; level++) {
+    const int card = firstCard + level - 1;
+    const Spoils spoils = spoilsOfCard(level);
+    const auto spoil = spoils.find(item);
+    if (spoil == spoils.end()) continue;
+    const Source source = sourceOf(card);
+    if (owned(card) > 0 || !source.kind.empty())
+      found.push_back({"card", nullptr, ::item(card).name, (boss + source.minutes) / spoil->second});
+  }
+}
