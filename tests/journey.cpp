@@ -377,7 +377,7 @@ class Guided : public Journey {
   void get(int item, int count);
   void pickUp(const std::function<bool()>& enough);
   // With a little drag, so that nobody behind it is meant.
-  void take(const Instance& thing) {
+  void grab(const Instance& thing) {
     constexpr double aside = 40;
     const Box box = thing.bounds();
     view().x = box.left - 269, view().y = box.top - 150;
@@ -449,7 +449,7 @@ void Guided::pickUp(const std::function<bool()>& enough) {
       const bool caught = dynamic_cast<const Node*>(one.get()) || dynamic_cast<const LeapingFish*>(one.get());
       if (caught && !one->gone()) found = one.get();
     }
-    found ? take(*found) : frames(1);
+    found ? grab(*found) : frames(1);
   }
 }
 
@@ -514,7 +514,7 @@ void Guided::fishWith(int lure) {
   point(InputEvent::release, water->x + 16 - view().x, water->y + 16 - view().y);
   ASSERT_TRUE(until([this] { return only("obj_SpFish") != nullptr; }));
   frames(6);
-  take(*only("obj_SpFish"));
+  grab(*only("obj_SpFish"));
 }
 
 void Guided::findAnswer(const Aim& aim) {
@@ -590,7 +590,7 @@ void Guided::follow(const Way& way) {
          partner.hpTRAIN = 300;
        }},
       {"item", [&] { get(which, int(number)); }},
-      {"holds", [&] { get(which, 1), ::take(which), partner.HeldItem = which; }},
+      {"holds", [&] { get(which, 1), take(which), partner.HeldItem = which; }},
       {"fish",
        [&] {
          visit(waveCoast);

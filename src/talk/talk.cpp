@@ -37,10 +37,10 @@ std::string saidHere(std::string text) {
   const Map* town = here();
   if (!town || (town->id != logInVillage && town->id != bralkenCity)) return text;
   const std::string_view kind = town->id == bralkenCity ? "the city" : "the village";
-  for (const std::string_view in : {"in ", "In "}) {
-    const std::string name = std::string(in) + std::string(town->name);
-    if (const std::size_t at = text.find(name); at != text.npos)
-      text.replace(at, name.size(), std::string(in == "in " ? "here in " : "Here in ") + std::string(kind));
+  for (const auto& [in, hereIn] : {std::pair{"in ", "here in "}, std::pair{"In ", "Here in "}}) {
+    const std::string name = in + std::string(town->name), shorter = hereIn + std::string(kind);
+    for (std::size_t at = text.find(name); at != text.npos; at = text.find(name))
+      text.replace(at, name.size(), shorter);
   }
   return text;
 }
