@@ -30,7 +30,7 @@ constexpr int tabRooms[] = {bitsShop, coreShop, equipmentRoom, powerUpRoom, spec
 
 }  // namespace
 
-// Nobody earns cores any more.
+// Nobody can earn cores, so what they would buy is not to be had.
 void tellWhatIsSoldAtHome() {
   tellSources("at home", [](int item, std::vector<Source>& found) {
     if (std::ranges::count(bitsShelf, item) > 0)

@@ -115,7 +115,8 @@ std::vector<Lacks> stepsWith(const Person& leader) {
   const auto hear = [&](const Lacks& first, const Says* said) {
     if (said && (said->sets.movesOn() || said->then == Then::leaves)) {
       steps.push_back(first);
-      // Whoever wants a fight at once is worth the way only when it can be won.
+      // Whoever wants a fight at once is worth the way only when it can be won; and where a clock begins to run, only
+      // with all that will be asked for.
       const std::string words = said->hurries ? passageAt(leader.voice, said->sets.stage) : passageOf(leader, said);
       for (const Lacks& then : answersLeadingOn(words))
         std::ranges::copy_if(then, std::back_inserter(steps.back()),
