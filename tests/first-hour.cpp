@@ -371,6 +371,12 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
   EXPECT_EQ(whatToDo(), "Weak: at home it soon recovers");
   global.medal[1] = 1;
   EXPECT_EQ(whatToDo(), "") << "by now one knows";
+  active().fome = 300;
+  EXPECT_EQ(whatToDo(), "Very hungry: take it home and feed it");
+  enter(mainRoom);
+  EXPECT_EQ(whatToDo(), "Hungry: drag food onto it") << "it may cost its life";
+  active().fome = 0, active().doente = 20;
+  EXPECT_EQ(whatToDo(), "Sick: drag medicine onto it");
 
   global.medal[1] = global.EnemiesDefeated = 0;
   active() = {}, active().zuvo = 0.1;
@@ -409,9 +415,9 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   partner.CanEVOLVE = 0;
   EXPECT_EQ(told(), "Minutes until somebody asks for you: 30\nWin and train until then");
   partner.CanEVOLVE = 1;
-  global.medal[1] = global.quest_finished[17] = 1;  // from now on, the elder is asked for the way
-  for (int quest = 1; quest <= 15; quest++) global.quest[quest] = 9, global.quest_finished[quest] = 1;
-  EXPECT_EQ(told(), "");
+  global.medal[1] = global.SkinUnlocked[0] = 1;
+  for (int quest = 1; quest <= 66; quest++) global.quest[quest] = 99, global.quest_finished[quest] = 1;
+  EXPECT_EQ(told(), "") << "everybody has come home";
 
   struct Case {
     std::function<void()> happens;
@@ -429,8 +435,6 @@ TEST_F(Newcomer, HearsWhatIsNew) {
            {[] { global.MapUnlocked[18] = global.medal[1] = 1; }, "Zuvotize: a new place is open\nLog-In Village",
             logInVillageRoom},
            {[] { global.NPC_count++; }, "Zuvotize: somebody new lives\nin Log-In Village", logInVillageRoom},
-           {[] { global.quest_finished[4] = 0; }, "Zuvotize: Chylbair asks for you\nin Log-In Village",
-            logInVillageRoom},
        }) {
     SCOPED_TRACE(one.words);
     one.happens();
@@ -438,7 +442,7 @@ TEST_F(Newcomer, HearsWhatIsNew) {
     enter(one.room);
     EXPECT_EQ(told(), "");
   }
-  caught(4, "Nana", 2, 4);
+  caught(4, "Nana", 9, 4);
   const GameState grown = global;
   partner.zuvo = 0;
   EXPECT_EQ(told(), "Nana\ncan evolve, too: ZuvoVice, Storage");
@@ -449,13 +453,25 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   enter(evolutionRoom);
   EXPECT_EQ(told(), "") << "an older game has seen the rest long ago";
 
-  global.NPC_count++, caught(5, "Rara", 2, 4);
-  for (const std::string_view words :
-       {"Rara\ncan evolve, too: ZuvoVice, Storage", "Zuvotize: Chylbair asks for you\nin Log-In Village", "",
-        "Rara\ncan evolve, too: ZuvoVice, Storage"}) {
+  global.quest_finished[4] = 0, global.NPC_count++, caught(5, "Rara", 10, 4);
+  const std::string rara = "Rara\ncan evolve, too: ZuvoVice, Storage",
+                    lives = "Zuvotize: somebody new lives\nin Log-In Village",
+                    asks = "Zuvotize: Chylbair asks for you\nin Log-In Village",
+                    acorns = "Stay in Dina Plains: acorns ripen\nwhile you are there. Still missing: ";
+  for (const std::string& words : {rara, asks, lives, asks, lives}) {
     EXPECT_EQ(told(), words) << "who goes elsewhere hears of something else";
     enter(mapChoice);
   }
+  enter(logInVillageRoom);
+  EXPECT_EQ(told(), asks) << "he still does";
+
+  global.NPC_count = 4, global.quest[16] = 1, global.quest_finished[16] = 0, global.MapUnlocked[dinaPlains] = 1;
+  for (const int map : {logInVillage, dinaPlains}) enter(maps()[std::size_t(map)].room);
+  EXPECT_EQ(told(), acorns + "3");
+  enter(mapChoice);
+  EXPECT_EQ(told(), asks);
+  give(81);
+  EXPECT_EQ(told(), acorns + "2") << "who has begun goes on";
 }
 
 TEST_F(Newcomer, LearnsToAnswerSongsAndCurses) {

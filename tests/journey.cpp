@@ -675,8 +675,7 @@ TEST_F(Guided, TheBoxLeadsToTheFirstMedal) {
   for (int steps = 0; steps < 30 && !global.quest_finished[Quest::challenges]; steps++) {
     world.forgetRooms();
     world.go(mainRoom);
-    std::vector<Way> told = news();
-    if (told.empty()) told = wayOnwards();
+    const std::vector<Way> told = whatIsAhead();
     ASSERT_FALSE(told.empty());
     SCOPED_TRACE(told[0].words);
     ASSERT_NE(told[0].aim.map, nullptr);
@@ -686,9 +685,9 @@ TEST_F(Guided, TheBoxLeadsToTheFirstMedal) {
   EXPECT_LE(global.EnemiesDefeated, 10);
   global.Chal_Lv01[1] = 12;  // only for smaller ones
   global.Chal_Lv01[2] = 5;
-  EXPECT_EQ(wayOnwards()[0].telling.thing, "Bird Challenge I");
+  EXPECT_EQ(whatIsAhead()[0].telling.thing, "Bird Challenge I");
   partner.level = 7;  // they are nearly as strong
-  EXPECT_EQ(wayOnwards()[0].words, "hint challenge later");
+  EXPECT_TRUE(std::ranges::count(whatIsAhead(), "hint challenge later", &Way::words));
 }
 
 // One save, from the first word of the old wanderer on.

@@ -99,9 +99,9 @@ void drawChallengeOffers() {
   drawOffers(2, global.Chal_Lv02);
   drawOffers(3, global.Chal_Lv03);
   drawOffers(4, global.Chal_Lv04);
-  // Nobody waits long for a first medal: one that is or comes within reach is on offer, unless all are too hard.
-  constexpr int soon = 2;
-  const bool waits = global.quest_finished[Quest::challenges] && newcomer();
+  // Nobody waits long for the first medals: one that is or comes within reach is on offer, unless all are too hard.
+  constexpr int soon = 2, first = 5;
+  const bool waits = global.quest_finished[Quest::challenges] && std::ranges::count(global.medal, 1) < first;
   for (int tries = 100; waits && tries > 0 && !challengeToWin(soon); tries--) drawOffers(1, global.Chal_Lv01);
 }
 

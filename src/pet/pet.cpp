@@ -79,6 +79,8 @@ void obj_Zuvo::create() {
     alarm[wander] = wanderPause();
     x = global.ZUVOpos;
   }
+  // The title leads back to this moment, if there is time to help it then.
+  mayComeBack = monster.zuvo >= 1 && monster.fome <= 650 && monster.doente <= 70;
   alarm[check] = 5;
   alarm[care] = 15;
   alarm[mood] = 60;
@@ -515,23 +517,23 @@ void obj_Zuvo::tellOfTheEnd() {
   for (const TalkBox& box : all<TalkBox>())
     if (box.originInstance.get() == this) return;
   say(*this, "end by " + std::string(diesOf));
-  say(*this, "born again");
+  say(*this, !neglected() ? "born again" : mayComeBack ? "born again in time" : "born again neglected");
 }
 
 // It leaves an egg, and the egg remembers a little of the life before.
 void obj_Zuvo::die() {
   Monster& monster = active();
-  const bool neglected = diesOf == "hunger" || diesOf == "illness";
   tellOfTheEnd();
   const double generations = std::ceil(monster.level / 20);
   const double longLife = has(Skill::lifeBooster) ? 10 : 0;
   monster.zuvo = monster.EvoStage <= Stage::champion ? 0 : monster.family / 10;
   if (monster.level >= 15 && monster.Friendship >= 80) monster.Revert += generations + (has(Skill::eggPolish) ? 5 : 0);
-  monster.lifespan += neglected ? -(std::min(generations, 10.) + longLife) : generations + longLife;
+  monster.lifespan += neglected() ? -(std::min(generations, 10.) + longLife) : generations + longLife;
   if (monster.HeldItem != 0) give(int(monster.HeldItem));
   monster.HeldItem = 0;
   monster.age = monster.EvoStage = 0;
   ImEGG = true;
+  mayComeBack = false;
   acao = idle;
   hspeed = 0;
   effect("obj_Death_FX", *this);

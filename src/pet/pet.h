@@ -94,6 +94,8 @@ class obj_Zuvo : public Instance {
   bool ImEGG = false, FollowTarget = false, Tapped = false;
   double SpdMOD = 0;
   std::string_view diesOf;  // "hunger", "illness", "age" or "defeats": its last words are told under this name
+  bool neglected() const { return diesOf == "hunger" || diesOf == "illness"; }
+  bool mayComeBack = false;
   Box body;
 };
 

@@ -214,8 +214,11 @@ struct GlobalFields : Record<GlobalFields> {
   // tutorial step counters (cells 0..4); 1 once the player has praised a song (10), scolded a curse (11); from 20 on,
   // what waited in each room when the player left it (story/news.h)
   Cells<0, 99> Tutorial = saved("Tutorial", 0, {.key = "Tutoriais"});
-  // by room: 1 when the player was told what waits there, and went elsewhere
-  Cells<0, 99> LeftAlone = passing("LeftAlone", 0);
+  // what the player was told last at home, and what he has left alone since (story/news.h), the latest last
+  std::string Told = passing("Told", "");
+  Cells<0, 99, std::string> LeftAlone = passing("LeftAlone", "");
+  // by species: 1 once the player was told that one in the storage can evolve
+  Cells<0, 999> ToldToEvolve = saved("ToldToEvolve", 0);
   // by species: how strong the partner was that lost to one; nobody is sent into the same defeat
   Cells<0, 999> LostAt = passing("LostAt", 0);
 

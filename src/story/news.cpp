@@ -14,12 +14,23 @@
 
 namespace {
 
+Way hint(std::string_view words, const Telling& telling = {}) { return {{}, "hint " + std::string(words), telling}; }
+Way hint(std::string_view words, const Monster& who) { return hint(words, {.thing = who.shownName()}); }
+
+// ---- what is new
+
 constexpr double once = 0;  // told only to those who have never been there
 struct Find {
   int room;
   double sign;  // all that waits in a room adds up to another number whenever it is something else
   Way way;
 };
+
+// Of those in the storage, each kind is named once.
+bool ripe(const Monster& stored) {
+  return stored.zuvo >= 1 && &stored != &active() && !global.ToldToEvolve[stored.zuvo] && canEvolve(stored);
+}
+Way ripeness(const Monster& stored) { return hint("evolves in the storage", stored); }
 
 class Finds {
  public:
@@ -28,25 +39,18 @@ class Finds {
 
   Finds() {
     const Monster& partner = active();
-    if (const int forms = canEvolve(partner)) add(evolutionRoom, 20 * partner.zuvo + forms, "evolves", partner);
+    if (const int forms = canEvolve(partner)) add(evolutionRoom, 20 * partner.zuvo + forms, hint("evolves", partner));
     lookIntoStorage();
     if (partner.EvoStage < Stage::babyII) return;  // too young to leave home
-    lookForGear();
-    if (newcomer()) lookAtBoard();
+    if (partner.EvoStage <= Stage::rookie) lookForGear();
+    if (const Challenge* one = challengeToWin()) add(challengeBoard, one->id, hint("challenge", {.thing = one->name}));
     lookAround();
-    if (!newcomer()) lookAtBoard();
   }
 
  private:
   void add(int room, double sign, Way way) {
     waits[room] += sign;
     all.push_back({room, sign, std::move(way)});
-  }
-  void add(int room, double sign, std::string_view words, const Telling& telling = {}) {
-    add(room, sign, {{}, "hint " + std::string(words), telling});
-  }
-  void add(int room, double sign, std::string_view words, const Monster& who) {
-    add(room, sign, words, {.thing = who.shownName()});
   }
 
   // Whoever was caught last is named first.
@@ -55,33 +59,28 @@ class Finds {
     for (int slot = GameState::slots; slot > 0; slot--) {
       const Monster& one = global.slot[slot];
       if (one.zuvo < 1 || &one == &active()) continue;
-      if (!last) add(storageRoom, once, "caught", *(last = &one));
-      if (canEvolve(one)) add(storageRoom, one.zuvo, "evolves in the storage", one);
+      if (!last) add(storageRoom, once, hint("caught", *(last = &one)));
+      if (ripe(one)) add(storageRoom, one.zuvo, ripeness(one));
     }
   }
 
   // A beginner can pay for it, and most of them shoot better than they bite.
   void lookForGear() {
     constexpr int sling = 89;
-    if (active().HeldItem != 0 || !newcomer()) return;
+    if (active().HeldItem != 0) return;
     if (owned(sling) > 0)
-      add(equipmentRoom, once, "sling");
+      add(equipmentRoom, once, hint("sling"));
     else if (global.Money >= item(sling).buy)
-      add(bitsShop, once, "shop");
-  }
-
-  void lookAtBoard() {
-    if (const Challenge* one = challengeToWin()) add(challengeBoard, one->id, "challenge", {.thing = one->name});
+      add(bitsShop, once, hint("shop"));
   }
 
   void lookAround() {
-    for (Way& way : waysOn("hint"))
-      if (way.aim.map && way.aim.lacks.empty())
-        add(way.aim.map->room, way.aim.who ? way.aim.who->id : 0.5, std::move(way));
+    for (Way& way : waysOn("hint", [](const Aim& aim) { return aim.map && aim.lacks.empty(); }))
+      add(way.aim.map->room, way.aim.who ? way.aim.who->id : 0.5, std::move(way));
     for (const Map& map : maps()) {
       if (!global.MapUnlocked[map.id]) continue;
-      add(map.room, once, "place", {.place = map.name});
-      if (map.id == logInVillage) add(map.room, 100 * global.NPC_count, "neighbours", {.place = map.name});
+      add(map.room, once, hint("place", {.place = map.name}));
+      if (map.id == logInVillage) add(map.room, 100 * global.NPC_count, hint("neighbours", {.place = map.name}));
     }
   }
 };
@@ -96,13 +95,19 @@ bool isNew(const Find& one, const Finds& finds) {
   return seen(one.room) == 0 || (one.sign != once && seen(one.room) != 1 + finds.waits.at(one.room));
 }
 
-// At home everything has its turn. Whoever goes out into the world has left alone what was told last, and hears of it
-// again when there is nothing else.
-bool hasItsTurn(const Find& one) { return here() || global.LeftAlone[one.room] == 0; }
-void nextTurn(const Finds& finds) {
-  for (const Find& one : finds.all)
-    if (isNew(one, finds) && hasItsTurn(one)) return void(global.LeftAlone[one.room] = 1);
-  std::ranges::fill(global.LeftAlone, 0);
+// ---- what takes longer
+
+// Little ones grow fastest at home.
+void addTraining(std::vector<Way>& ways) {
+  constexpr double sick = 20, proteinHarms = 15;  // a second one would make it ill
+  const Monster& partner = active();
+  if (partner.egg() || partner.EvoStage > Stage::babyII) return;
+  if (partner.Energy >= 100)
+    ways.push_back(hint(partner.level < 2 ? "growing" : "training"));
+  else if (owned(Item::protein) > 0 && partner.doente + proteinHarms < sick)
+    ways.push_back(hint("tired"));
+  else if (partner.EvoStage < Stage::babyII)
+    ways.push_back(hint("resting"));
 }
 
 constexpr int soon = 5;  // levels
@@ -114,69 +119,105 @@ bool evolvesSoon(Monster monster) {
   return false;
 }
 
-// One who has asked for acorns opens the challenges, and those grow in one place only.
-std::vector<Way> wayToTheChallenges() {
-  const Person& opener = residents().at(24);
-  const Map& acorns = maps()[dinaPlains];
-  std::vector<Way> ways = waysOn("hint", [&](const Aim& aim) { return aim.who == &opener; });
-  if (ways.empty() || ways[0].aim.lacks.empty()) return ways;
-  ways[0].words = "hint acorns";
-  return global.MapUnlocked[acorns.id] ? ways : waysOn("hint", [&](const Aim& aim) { return aim.map == &acorns; });
+Lack missing(const Aim& aim) { return aim.lacks.empty() ? Lack() : aim.lacks[0]; }
+bool tooStrong(const Lack& lack) { return lack.word == "strength" && lack.number > active().level + soon; }
+
+// To everybody who waits for the player, and to those who would, the nearest of each kind. Whoever opens the challenges
+// comes first, and last what nobody can hurry. Once all have come home, no guide is needed.
+void addWaysOn(std::vector<Way>& ways) {
+  std::vector<Way> people;
+  const auto untold = [&people](const Aim& aim) {
+    return std::ranges::none_of(people, [lack = missing(aim)](const Way& told) {
+      const Lack other = missing(told.aim);
+      return lack.word == other.word && (lack.word != "item" || lack.which == other.which);
+    });
+  };
+  for (std::vector<Way> nearest; !(nearest = waysOn("hint", untold)).empty();)
+    std::ranges::move(nearest, std::back_inserter(people));
+  if (people.empty()) return;
+
+  constexpr int goldenAcorn = 81;
+  for (Way& way : people) {
+    const Lack lack = missing(way.aim);
+    if (lack.word == "item" && lack.which == goldenAcorn) way.words = "hint acorns";
+    if (tooStrong(lack)) way.words = "hint strength of another stage";
+  }
+  std::ranges::stable_partition(people, [&](const Way& way) { return way.aim.who == &residents().at(24); });
+  const auto slow = std::ranges::stable_partition(people, [](const Way& way) {
+    const Lack lack = missing(way.aim);
+    return !tooStrong(lack) && lack.word != "minutes" && lack.word != "medal";
+  });
+  const Challenge *now = challengeToWin(), *later = now ? nullptr : challengeToWin(soon);
+  if (now) ways.push_back(hint("challenge", {.thing = now->name}));
+  ways.insert(ways.end(), people.begin(), slow.begin());
+  if (later) ways.push_back(hint("challenge later", {.thing = later->name}));
+  if (evolvesSoon(active())) ways.push_back(hint("grows", active()));
+  ways.insert(ways.end(), slow.begin(), slow.end());
 }
 
-// What can be done at once comes before what takes its time. Who was left standing may have been so on purpose, so that
-// he comes first only while little is known of the world; and then a new place helps more than an errand.
-constexpr int anotherStage = 5;  // of evolution, which doubles the strength
-int effort(const Way& way) {
-  if (way.aim.lacks.empty()) return newcomer() && way.aim.map ? 0 : 2;
-  const auto& [word, which, number] = way.aim.lacks[0];
-  if (word == "strength") return number <= active().level + soon ? 3 : anotherStage;
-  if (word == "foes" || word == "minutes") return 4;
-  return newcomer() && word != "map" ? 2 : 1;
+// ---- whose turn it is
+
+// Whoever has gathered some of a thing has not left it alone.
+std::string nameOf(const Way& way) {
+  const std::string number = missing(way.aim).word == "item" ? std::to_string(int(way.telling.n)) : "";
+  return way.words + ' ' + std::string(way.telling.thing) + ' ' + std::string(way.telling.place) + number;
+}
+
+// What was never left alone comes first, and then what was longest ago.
+auto turn(const Way& way) {
+  const auto& all = global.LeftAlone;
+  const auto left = std::ranges::find(all, nameOf(way));
+  return left == all.end() ? -1 : left - all.begin();
+}
+
+// Whoever goes out into the world leaves alone what was told at home. What is no longer ahead may be told anew later.
+void nextTurn() {
+  const std::vector<Way> ways = whatIsAhead();
+  auto& all = global.LeftAlone;
+  const auto end = std::remove_if(all.begin(), all.end(), [&ways](const std::string& left) {
+    return left == global.Told || std::ranges::find(ways, left, nameOf) == ways.end();
+  });
+  std::fill(end, all.end(), "");
+  if (end != all.end()) *end = global.Told;
 }
 
 }  // namespace
 
-std::vector<Way> news() {
-  const Finds finds;
-  std::vector<Way> told;
-  for (const Find& one : finds.all)
-    if (isNew(one, finds) && hasItsTurn(one)) told.push_back(one.way);
-  return told;
-}
-
-std::vector<Way> wayOnwards() {
-  constexpr int friendship = 17;
+std::vector<Way> whatIsAhead() {
   const Monster& partner = active();
-  if (global.quest_finished[friendship] || partner.EvoStage < Stage::babyII) return {};
-  const Way grows = {{}, "hint grows", {.thing = partner.shownName()}};
-  const bool growsSoon = evolvesSoon(partner);
-  if (growsSoon && partner.EvoStage == Stage::babyII) return {grows};
-  const Challenge *now = challengeToWin(), *later = now ? now : challengeToWin(soon);
-  if (newcomer() && later) return {{{}, now ? "hint challenge" : "hint challenge later", {.thing = later->name}}};
-  if (const std::vector<Way> ways = wayToTheChallenges(); !ways.empty()) return ways;
+  const bool young = partner.EvoStage < Stage::babyII, unproven = !young && global.EnemiesDefeated == 0;
+  const Way firstFight = hint(partner.hp < partner.maxhp / 2 ? "weak" : "first fight");
+  if (unproven && partner.derrota == 0) return {firstFight};
+
   std::vector<Way> ways;
-  for (const bool waits : {true, false})
-    std::ranges::move(waysOn("hint", [waits](const Aim& aim) { return aim.lacks.empty() == waits; }),
-                      std::back_inserter(ways));
-  if (now) ways.push_back({{}, "hint challenge", {.thing = now->name}});
-  if (growsSoon) ways.push_back(grows);
-  std::ranges::stable_sort(ways, {}, effort);
-  for (Way& way : ways)
-    if (effort(way) == anotherStage) way.words = "hint strength of another stage";
+  const Finds finds;
+  for (const Find& one : finds.all)
+    if (isNew(one, finds)) ways.push_back(one.way);
+  if (unproven)
+    ways.push_back(firstFight);
+  else
+    addTraining(ways);
+  if (!unproven && !young) addWaysOn(ways);
+  if (!here()) std::ranges::stable_sort(ways, {}, turn);
   return ways;
 }
 
 void leave(int room) {
-  Finds finds;
-  const bool fought = global.EnemiesDefeated > 0 || active().derrota > 0;  // before that, the way out is what was told
-  if (room == mapChoice && fought) nextTurn(finds);
+  if (room == mainRoom) {
+    const std::vector<Way> ways = whatIsAhead();
+    global.Told = ways.empty() ? "" : nameOf(ways[0]);
+  }
+  if (room == mapChoice) nextTurn();
+  for (const Monster& one : global.slot)
+    if (room == storageRoom || (room == mapChoice && global.Told == nameOf(ripeness(one))))
+      if (ripe(one)) global.ToldToEvolve[one.zuvo] = 1;
+  const Finds finds;
   if (const auto waiting = finds.waits.find(room); waiting != finds.waits.end()) seen(room) = 1 + waiting->second;
-  global.LeftAlone[room] = 0;
 }
 
 void beginNews() {
   if (std::exchange(seen(mainRoom), 1) != 0 || global.EnemiesDefeated == 0) return;
+  leave(storageRoom);
   const Finds finds;
   for (const auto& [room, waiting] : finds.waits)
     if (room != evolutionRoom) seen(room) = 1 + waiting;

@@ -32,7 +32,6 @@ std::string read(std::string_view passage, const Telling& telling = {}) {
 }
 std::string reminder(std::string_view name) { return read("hint " + std::string(name)); }
 
-bool weak() { return active().hp < active().maxhp / 2; }
 bool byKeys() { return first<Hand>() && first<Hand>()->used(); }
 
 // What is carried lies in the tray, as a learner hears. Whoever plays by keys may not have carried anything yet.
@@ -65,25 +64,24 @@ std::string firstOf(std::vector<Way> ways, std::string_view where = "") {
 
 bool firstHunt() { return here() && here()->hunting() && global.EnemiesDefeated == 0; }
 
-// What the balloon over the partner asks for. Those who know their trade need no words for it.
+// Hunger and illness may cost its life: everybody hears of them before all else. Of what else the balloon over the
+// partner asks for, only newcomers do.
+bool starves(const Monster& partner) { return partner.fome >= 300; }
 std::string urgent(const Monster& partner) {
-  const auto need = newcomer() ? gravestNeed(partner) : std::nullopt;
+  const auto need = starves(partner)       ? std::optional(hungry)
+                    : partner.doente >= 20 ? std::optional(sick)
+                    : newcomer()           ? gravestNeed(partner)
+                                           : std::nullopt;
   if (need == hungry) return foodInTray() ? carry("hungry") : reminder("no food");
   if (need == sick) return owned(Item::medicine) > 0 ? carry("sick") : reminder("no medicine");
   return need == hurt && owned(Item::bandage) > 0 ? carry("hurt") : "";
 }
 
 std::string outside() {
-  if (newcomer() && here()->hunting() && weak()) return reminder("weak");
+  if (starves(active())) return reminder("hungry outside");
+  if (newcomer() && here()->hunting() && active().hp < active().maxhp / 2) return reminder("weak");
   if (firstHunt()) return reminder(byKeys() ? "in the wild by keys" : "in the wild");
-  const std::string told = firstOf(news(), " outside");
-  return told.empty() ? firstOf(wayOnwards(), " outside") : told;
-}
-
-std::string training(const Monster& partner) {
-  constexpr double sick = 20, proteinHarms = 15;  // a second one would make it ill
-  if (partner.Energy >= 100) return reminder(partner.level < 2 ? "growing" : "training");
-  return owned(Item::protein) > 0 && partner.doente + proteinHarms < sick ? carry("tired") : "";
+  return firstOf(whatIsAhead(), " outside");
 }
 
 std::string atHome() {
@@ -95,19 +93,10 @@ std::string atHome() {
   if (step == cleaning) return carry("cleaning");
   if (step == playing) return exists<obj_Ball>() ? "" : carry("playing");
   if (step != growing && step < finished) return "";
-  const Monster& partner = active();
-  if (const std::string need = urgent(partner); !need.empty()) return need;
+  if (const std::string need = urgent(active()); !need.empty()) return need;
   if (pet && pet->wantsAnAnswer()) return reminder(pet->acao == obj_Zuvo::singing ? "song" : "curse");
-  const bool young = partner.EvoStage < Stage::babyII;
-  const bool fought = global.EnemiesDefeated > 0 || partner.derrota > 0;
-  if (step >= finished && (young || fought))
-    if (const std::string told = firstOf(news()); !told.empty()) return told;
-  if (partner.egg()) return "";
-  if (!young && global.EnemiesDefeated == 0) return reminder(weak() ? "weak" : "first fight");
-  // Little ones grow fastest at home.
-  const std::string grows = young || (newcomer() && partner.EvoStage == Stage::babyII) ? training(partner) : "";
-  if (!grows.empty()) return grows;
-  return young ? reminder("resting") : firstOf(wayOnwards());
+  const std::vector<Way> ways = whatIsAhead();
+  return !ways.empty() && ways[0].words == "hint tired" ? carry("tired") : firstOf(ways);
 }
 
 }  // namespace
@@ -143,7 +132,8 @@ void Reminder::draw(Canvas& canvas) {
   if (words.empty() || !mayRemind()) return;
   // Out there it goes by itself, so that one sees who comes.
   constexpr double readingTime = 300;
-  if (here() && !firstHunt() && World::current().frames - since > readingTime) return;
+  const bool stays = !here() || firstHunt() || starves(active());
+  if (!stays && World::current().frames - since > readingTime) return;
   constexpr int width = 214;
   const int height = words.find('\n') != words.npos ? 32 : 22;
   const auto* field = first<obj_PlayerTypeName>();
