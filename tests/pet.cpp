@@ -118,6 +118,11 @@ TEST_F(PetTest, ALifeEndsInAnEggThatRemembers) {
     double egg, rebirths, life;
     std::string_view why;
   };
+  const auto mayComeBack = [] {
+    bool said = false;
+    for (const TalkBox& line : all<TalkBox>()) said |= line.message.find("Hold to resume") != std::string::npos;
+    return said;
+  };
   for (const Case& one : {Case{4, 1, 100, 80, 0, 0, 5, 5, "old"},
                           {5, 1, 100, 80, 700, 0.1, 5, -5, "hungry"},
                           {6, 8, 14, 100, 700, 0.8, 0, -1, "hungry"}}) {
@@ -134,6 +139,7 @@ TEST_F(PetTest, ALifeEndsInAnEggThatRemembers) {
     ASSERT_TRUE(shownLine());
     EXPECT_EQ(shownLine()->message.find("Toast"), 0);
     EXPECT_NE(shownLine()->message.find(one.why), std::string::npos);
+    EXPECT_EQ(mayComeBack(), one.hunger > 0);
     frames(5);
     EXPECT_EQ(pet().acao, obj_Zuvo::idle);  // and not dying still
     frames(160);
@@ -144,6 +150,11 @@ TEST_F(PetTest, ALifeEndsInAnEggThatRemembers) {
     EXPECT_TRUE(monster.egg());
     EXPECT_EQ(count<TalkBox>(), words) << "nobody has read the first ones yet";
   }
+  home(5, 4).fome = 700;
+  world.go(elsewhere), world.go(mainRoom);
+  frames(160);
+  ASSERT_TRUE(shownLine());
+  EXPECT_FALSE(mayComeBack()) << "it came home starving";
 }
 
 TEST_F(PetTest, AGraverNeedTakesTheBalloonOfALesserOne) {
