@@ -84,9 +84,40 @@ TEST_F(HandTest, WalksThroughMenus) {
   EXPECT_EQ(world.room().number, shellMenu) << "a moved pointer takes over";
 }
 
+// Where the hand has never been, or what it was on has gone, a tap too many spends, takes off, renames and changes
+// nothing, and does not lead out.
+TEST_F(HandTest, DoesNothingGraveByItself) {
+  constexpr int healing = 26, worn = 89, gear[] = {healing, 59, 67, 71};
+  Monster& partner = active();
+  partner.hp = partner.maxhp - 1;
+  partner.HeldItem = worn;
+  global.Mitem[healing] = 5;
+  for (double& step : global.Tutorial) step = 99;
+  for (int slot = 1; slot <= 4; slot++) global.HuntGear[slot] = gear[slot - 1];
+  for (int map = 1; map <= 18; map++) global.MapUnlocked[map] = 1;
+  const double purse = global.Money = 1e6;
+  for (const int place : {firstVillageRoom, equipmentRoom, storageRoom, skinRoom, endlessTower, mapChoice}) {
+    enter(shellMenu);
+    keys({Key::Down});
+    enter(place);
+    SCOPED_TRACE(std::string(world.room().name));
+    if (place == mapChoice) keys({Key::E});
+    frames(readingPause);
+    keys({Key::Enter});
+    EXPECT_FALSE(exists<obj_Transition>());
+    EXPECT_EQ(global.Mitem[healing], 5);
+    for (int slot = 1; slot <= 4; slot++) EXPECT_EQ(global.HuntGear[slot], gear[slot - 1]);
+    EXPECT_EQ(global.Money, purse);
+    EXPECT_EQ(partner.HeldItem, worn);
+    for (Instance& one : all<Instance>()) EXPECT_FALSE(place == storageRoom && one.uses(Key::Tab)) << "a name is typed";
+  }
+}
+
 // Enter after Enter goes through the book, though the hand has been on none of its pages before.
 TEST_F(HandTest, TurnsPages) {
   enter(firstSpeciesPage);
+  keys({Key::Down, Key::Right, Key::Right, Key::Right, Key::Down});
+  for (const obj_BiosSeta& arrow : all<obj_BiosSeta>()) EXPECT_FALSE(isOn(arrow)) << "it leapt across the page";
   const auto onNext = [this] {
     for (const obj_BiosSeta& arrow : all<obj_BiosSeta>())
       if (isOn(arrow)) return arrow.Destiny == world.room().number + 1;
@@ -138,6 +169,12 @@ TEST_F(HandTest, StaysWhereAButtonWas) {
   for (int i = 0; i < 4; i++) keys({Key::Enter}), frames(halfASecond);
   EXPECT_EQ(world.room().number, skinRoom);
   EXPECT_FALSE(exists<obj_Transition>());
+  keys({Key::Left});
+  const double x = world.input.x;
+  for (int i = 0; i < 3; i++) {
+    keys({Key::Enter}), frames(halfASecond);
+    EXPECT_EQ(world.input.x, x) << "not on the other arrow either";
+  }
 
   global.Mitem[drive] = 1;
   enter(equipmentRoom);
@@ -148,30 +185,34 @@ TEST_F(HandTest, StaysWhereAButtonWas) {
   EXPECT_EQ(active().HeldItem, 0) << "an arrow leads on";
 }
 
-// Whoever taps on after a fight, or after the tower's table, does not pay for the next climb.
+// Whoever taps on after a fight, or after the tower's table, does not pay for the next climb, and goes nowhere.
 TEST_F(HandTest, ChoosesNothingBehindAResult) {
-  const auto tapOn = [this] {
+  const auto tapOn = [this](int room) {
     const double purse = global.Money;
     keys({Key::Enter});
-    ASSERT_TRUE(arrives(endlessTower));
-    for (int i = 0; i < 4; i++) keys({Key::Enter}), frames(halfASecond);
+    ASSERT_TRUE(arrives(room));
+    for (int i = 0; i < 4; i++) keys({Key::Z, Key::Enter}), frames(halfASecond);
     EXPECT_EQ(global.Money, purse);
+    EXPECT_EQ(world.room().number, room);
   };
   global.Money = 1e6;
-  enter(endlessTower);
-  keys({Key::Down});
-  startBattle({.foe = wildOpponent(28, 3)});
-  ASSERT_TRUE(arrives(battleRoom));
-  active().hp = 0;
-  frames(200);
-  tapOn();
+  for (const int room : {endlessTower, int(shellMenu)}) {
+    active().hp = active().maxhp;
+    enter(room);
+    keys({Key::Down});
+    startBattle({.foe = wildOpponent(28, 3)});
+    ASSERT_TRUE(arrives(battleRoom));
+    active().hp = 0;
+    frames(200);
+    tapOn(room);
+  }
 
   enter(towerRest);
   keys({Key::Down, Key::Enter});
   frames(halfASecond);
   keys({Key::Left, Key::Enter});
   frames(60);
-  tapOn();
+  tapOn(endlessTower);
   active().hp = active().maxhp;
   const double purse = global.Money;
   keys({Key::Down, Key::Up, Key::Down, Key::Enter});
@@ -235,6 +276,7 @@ TEST_F(HandTest, ComesToTheEndOfEveryList) {
       hold(screen.onwards);
       frames(400);
       hold(screen.onwards, false);
+      EXPECT_TRUE(inList()) << "it stops at the end";
       for (int steps = 0; steps < 60 && !isOn(*end); steps++) keys({Key::Tab});
       EXPECT_TRUE(isOn(*end) && end->reachable());
     }

@@ -36,6 +36,7 @@ class ModeButton : public Control {
     const std::size_t n = std::size_t(mode) - 1;
     sprite = &art::button(names[n], ramps[n], 84, 22);
     called = objects[n];
+    onPurpose = mode == Mode::convert;
     blockedBy |= keyboardOpen;
   }
   void act() override {
@@ -68,6 +69,7 @@ class obj_ShowActive_Zuvo : public Control {
     static constexpr Box size{0, 0, 256, 176};
     onScreen = true;
     shape = &size;
+    onPurpose = true;
     blockedBy |= keyboardOpen;
   }
   bool ready() override { return partnerShown() && shown().zuvo >= 0; }
@@ -261,10 +263,10 @@ void build() {
   spawn<obj_ShowActive_Zuvo>(8, 36);
   spawn<obj_ActivateZuvo>(202, 248);
   spawn<obj_BoxName>(386, 13);
-  spawn<obj_Box_Setas>(288, 19, -1);
-  spawn<obj_Box_Setas>(484, 19, 1);
   for (int nest = 0; nest < nestsInBox; nest++)
     spawn<obj_Put_In_Battle>(290 + nest % 10 * 25, 58 + nest / 10 * 29, nest + 1);
+  spawn<obj_Box_Setas>(288, 19, -1);
+  spawn<obj_Box_Setas>(484, 19, 1);
   for (int box = 1; box <= boxes; box++) spawn<obj_Folder_Box_Mini>(272 + 20 * box, 238, box);
   for (const Mode mode : {Mode::rearrange, Mode::favourite, Mode::convert})
     spawn<ModeButton>(226 + 88 * int(mode), 268, mode);

@@ -103,6 +103,7 @@ void buildItemScreen(int number) {
 void obj_PowerUp_HUD::create() {
   onScreen = true;
   shape = &partnerPanel;
+  onPurpose = true;
   blockedBy = changingRoom | guideThere;
 }
 

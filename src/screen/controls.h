@@ -45,7 +45,8 @@ class Control : public Instance {
   Pressed look = tinted;
   unsigned blockedBy = changingRoom | asking;
   bool ImClicked = false;
-  bool back = false;  // the way out of its screen: Escape taps it
+  bool back = false;       // the way out of its screen: Escape taps it
+  bool onPurpose = false;  // it spends, takes off, renames or destroys: the hand never presses it unless sent there
 
   void press() override;
   void pointerLeave() override;

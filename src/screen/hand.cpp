@@ -66,6 +66,12 @@ bool leadsBack(const Instance& one) {
   return control && control->back;
 }
 
+// Nobody does such a thing by a tap too many.
+bool onPurpose(const Instance& one) {
+  const auto* control = dynamic_cast<const Control*>(&one);
+  return control && (control->back || control->onPurpose);
+}
+
 const ListShape* listOf(const Instance* one) {
   const auto* item = dynamic_cast<const ListItem*>(one);
   return item ? &item->list : nullptr;
@@ -112,7 +118,7 @@ void Hand::create() {
 void Hand::keyDown(Key key) {
   if (blocked(changingRoom)) return;
   const bool arrow = std::ranges::find(arrows, key) != std::end(arrows);
-  if (key != Key::Enter && key != Key::Space) asleep = false;
+  if (arrow || key == Key::Tab) asleep = false;
   if (taken(key)) {
     if (!arrow) quiet = tapTooMany;
     return;
@@ -146,13 +152,10 @@ void Hand::take(Key key) {
   const bool shown = resting(), gone = stranded();
   inUse = true;
   if (!resting() && !waiting() && !gone) settle();
-  if (thing && (!shown || asleep)) return;   // nobody presses what they have not seen it rest on
-  if (!thing) x = input().x, y = input().y;  // the title and the results wait for a tap anywhere
-  if (thing && thing.get() != pressed.get()) {
-    // How many of it is asked between the choice and the deal.
-    if (!listOf(before.get()) || listOf(pressed.get())) before = pressed;
-    pressed = thing;
-  }
+  if (thing && (!shown || !awake())) return;  // nobody presses what they have not seen it rest on
+  if (!thing) x = input().x, y = input().y;   // the title and the results wait for a tap anywhere
+  pressed = thing;
+  if (listOf(thing.get())) chosen = thing;
   holding = key;
   point(InputEvent::press, x, y);
 }
@@ -174,6 +177,9 @@ bool Hand::open(Instance& one) const {
 
 bool Hand::resting() const { return inUse && thing && open(*thing); }
 
+// What is only done on purpose waits until an arrow or Tab has sent it there.
+bool Hand::awake() const { return !asleep && (sent || !onPurpose(*thing)); }
+
 // Until the player has read a toast, or the list has moved, it stays where it is.
 bool Hand::waiting() const { return thing && (blocked(warning) || moved == World::current().frames); }
 
@@ -185,8 +191,8 @@ bool Hand::stranded() const {
          !button->ready();
 }
 
-// How far something lies in the direction of an arrow. What is not in line counts as much further away, and what stands
-// far more aside than ahead comes after all others.
+// How far something lies in the direction of an arrow. What is not in line counts as much further away. What stands far
+// more aside than ahead, such as the button of a list, comes after all others, and Up and Down do not leap there.
 double Hand::way(const Instance& one, Key arrow) const {
   const ListShape* list = listOf(thing.get());
   const bool neighbours = list && listOf(&one) == list;
@@ -201,11 +207,12 @@ double Hand::way(const Instance& one, Key arrow) const {
                                : std::max(here.top - there.bottom, there.top - here.bottom);
   constexpr double outOfLine = 120;
   const double aside = (apart > 0 ? outOfLine + 2 * apart : 0) + std::abs(upright ? dx : dy) / 4;
-  if (ahead < 1) return carrying ? farAway / 2 + std::hypot(dx, dy) : farAway;
-  return ahead + aside + (apart > 1.5 * ahead ? farAway / 4 : 0);
+  const bool far = apart > 1.5 * ahead;
+  if (ahead < 1 || (upright && far)) return carrying ? farAway / 2 + std::hypot(dx, dy) : farAway;
+  return ahead + aside + (far || (apart > 0 && leadsBack(one)) ? farAway / 4 : 0);
 }
 
-void Hand::go(Key arrow) {
+void Hand::go(Key arrow, bool held) {
   if (holding == Key::Escape) return;
   if (!resting() && !stranded()) {
     inUse = true;
@@ -213,17 +220,20 @@ void Hand::go(Key arrow) {
     return;
   }
   const bool carried = std::exchange(carrying, holding != Key::count);
+  const ListShape* list = held ? listOf(thing.get()) : nullptr;  // at its end a held arrow stops
   Instance* best = nullptr;
   double least = farAway;
   for (Instance& one : all<Instance>()) {
     if (&one == thing.get() || !(open(one) || comesIntoView(one, thing.get()))) continue;
+    if (list && listOf(&one) != list) continue;
     const double distance = way(one, arrow);
     if (distance < least) best = &one, least = distance;
   }
-  if (best)
-    rest(*best);
-  else if (carrying = carried; stranded())
+  if (!best) carrying = carried;
+  if (!best && stranded())
     settle();
+  else
+    rest(best ? *best : *thing);
 }
 
 // One thing in view after another, whoever came first to begin with. So the hand finds its way where the arrows move
@@ -242,8 +252,8 @@ void Hand::takeNext() {
   if (Instance* one = next ? next : first) rest(*one);
 }
 
-// Looks for a place: near where it was last in this room, or the first thing. It rests on the way back only when there
-// is nothing else: nobody leaves by a tap too many.
+// Looks for a place by itself: near where it was last in this room, or the first thing. What is only done on purpose
+// comes after all others, and the way back last.
 void Hand::settle() {
   const auto last = known.find(room().number);
   Instance* best = nullptr;
@@ -251,21 +261,22 @@ void Hand::settle() {
   for (Instance& one : all<Instance>()) {
     if (!open(one) && !comesIntoView(one, nullptr)) continue;
     const Box box = place(one);
-    double distance = leadsBack(one) ? farAway / 2 : 0;
+    double distance = leadsBack(one) ? farAway / 2 : onPurpose(one) ? farAway / 4 : 0;
     if (last != known.end())
       distance += std::hypot(middleX(box) - last->second.first, middleY(box) - last->second.second);
     if (distance < least) best = &one, least = distance;
   }
   thing = {};
-  if (best) rest(*best);
+  if (best) rest(*best, false);
 }
 
 void Hand::stayAlsoIn(int nextRoom) {
   if (inUse) known[nextRoom] = known[room().number];
 }
 
-void Hand::rest(Instance& one) {
+void Hand::rest(Instance& one, bool byPlayer) {
   thing = one;
+  sent = byPlayer;
   if (const auto* item = dynamic_cast<const ListItem*>(&one))
     for (ScrollBar& bar : all<ScrollBar>()) bar.reveal(*item);
   moved = World::current().frames;
@@ -277,7 +288,7 @@ void Hand::follow() {
   const auto height = heightOn(*thing, carrying);
   if (!height) return;  // the list still brings it into view
   x = middleX(seen(*thing)), y = *height;
-  known[room().number] = {x, y};
+  if (awake()) known[room().number] = {x, y};
   if (x != input().x || y != input().y) point(InputEvent::move, x, y);
 }
 
@@ -296,8 +307,8 @@ void Hand::step() {
   // What it did in this frame reaches the pointer only in the next.
   if (moved != World::current().frames && (input().x != x || input().y != y)) inUse = false;
   if (!inUse || holding == Key::Escape || blocked(changingRoom)) return;
-  // When a window over a map has closed, it goes back to whom it came from.
-  if (global.CanMoveCam == 0 && !onMap) onMap = known[room().number];
+  // In a window over a map it begins anew, and goes back to whom it came from when that has closed.
+  if (global.CanMoveCam == 0 && !onMap) onMap = known[room().number], known.erase(room().number);
   if (global.CanMoveCam == 1 && onMap) known[room().number] = *std::exchange(onMap, {});
   if (taken(Key::Enter)) {
     quiet = tapTooMany;
@@ -305,20 +316,19 @@ void Hand::step() {
   }
   for (const Key arrow : arrows) {
     if (!input().down(arrow)) continue;
-    if (taken(arrow)) {  // the view moves: whoever comes into it is worth more than the way back
-      if (thing && leadsBack(*thing)) settle();
-    } else if (--pause <= 0) {
-      pause = nextPause;
-      go(arrow);
-    }
+    if (taken(arrow) || --pause > 0) continue;
+    pause = nextPause;
+    go(arrow, true);
   }
   const bool spoke = thing && quiet > 0;  // and can be spoken to again in a moment
   if (!resting() && !waiting() && !spoke) {
     if (thing) quiet = tapTooMany;  // the second tap on a button that has just gone is not for its neighbour
     if (!stranded())
       settle();
-    else if (before && open(*before))  // after "Use" or "Buy", back to what was chosen for that
-      rest(*before);
+    else if (chosen && open(*chosen))  // after "Use" or "Buy", back to what was chosen for that
+      rest(*chosen);
+  } else if (resting() && !sent && onPurpose(*thing)) {  // whoever comes into view is worth more
+    settle();
   }
   if (resting()) follow();
 }
@@ -343,7 +353,7 @@ void Hand::draw(Canvas& canvas) {
   }
   const double nod = pressed ? 1 : double(World::current().frames / 8 % 2);
   const double lowest = screenHeight - hand.height + hand.originY;  // below that it would be out of sight
-  canvas.draw(hand, pressed ? 1 : 0, x + aside, std::min(y + deep + nod, lowest), {.alpha = rests && !asleep ? 1 : .5});
+  canvas.draw(hand, pressed ? 1 : 0, x + aside, std::min(y + deep + nod, lowest), {.alpha = rests && awake() ? 1 : .5});
 }
 
 void Hand::tell(const Tell& tell) const { tell("inUse", inUse); }

@@ -46,6 +46,7 @@ class obj_Infinity_Battle_Button : public Control {
     onScreen = true;
     depth = -100;
     sprite = &art::sprite("spr_Infinity_Gate");
+    onPurpose = true;
     blockedBy = asking;
   }
   void act() override {

@@ -111,6 +111,7 @@ class obj_World_Target : public Control {
   }
   void step() override { follow(); }
   bool ready() override { return !first<obj_QuorinWorld>()->turning(); }
+  bool reachable() override { return !blocked(blockedBy); }  // the hand turns along with it
   void act() override {
     if (ready()) openTicket(map);
   }
