@@ -141,6 +141,9 @@ TEST_F(WildTest, ASecondTapFightsAndTheMapWaits) {
   EXPECT_EQ(global.MouseID, 0);
 
   tap(chosen);
+  tap(*other);
+  EXPECT_TRUE(other->InAnalysis && !chosen.InAnalysis) << "the closer look goes on to another";
+  tap(chosen);
   tap(chosen);
   frames(60);
   ASSERT_EQ(room().number, battleRoom);

@@ -12,7 +12,7 @@
 #include "world/wild/wild.h"
 
 void obj_Select_Zuvo_Master::releaseAnywhere() {
-  if (global.MouseID != 0) return;
+  if (global.MouseID != 0 && !exists<obj_Target_Opponent>()) return;  // it carries something
   // Whoever drags the map, or taps a dialogue or the results away, means nobody behind them.
   const bool tapped = roaming() && !input().dragged;
   obj_Zuvo_HUNT* nearest = nullptr;
@@ -46,7 +46,7 @@ void obj_Target_Opponent::step() {
 
 void obj_Target_Opponent::destroyed() {
   global.MouseID = 0;
-  for (obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>()) one.leaveAnalysis();
+  if (whom) whom->leaveAnalysis();  // whoever was chosen by the same tap is next
 }
 
 // One plate over its head and one under its feet, and a third where a warning is due. Near an edge of the view all move

@@ -96,7 +96,7 @@ class obj_Zuvo_HUNT : public Instance {
 };
 
 // The closer look: name, strength and nature of one creature, and a ring that turns behind it. It holds the pointer for
-// as long as it is open; the next tap closes it, or whatever moves the map.
+// as long as it is open; the next tap closes it or goes on to another, and whatever moves the map closes it too.
 class obj_Target_Opponent : public Instance {
  public:
   explicit obj_Target_Opponent(obj_Zuvo_HUNT& whom) : whom(whom) {}
