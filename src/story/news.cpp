@@ -26,11 +26,10 @@ struct Find {
   Way way;
 };
 
-// Of those in the storage, each kind is named once.
+constexpr std::string_view ripeness = "evolves in the storage";
 bool ripe(const Monster& stored) {
   return stored.zuvo >= 1 && &stored != &active() && !global.ToldToEvolve[stored.zuvo] && canEvolve(stored);
 }
-Way ripeness(const Monster& stored) { return hint("evolves in the storage", stored); }
 
 class Finds {
  public:
@@ -60,7 +59,7 @@ class Finds {
       const Monster& one = global.slot[slot];
       if (one.zuvo < 1 || &one == &active()) continue;
       if (!last) add(storageRoom, once, hint("caught", *(last = &one)));
-      if (ripe(one)) add(storageRoom, one.zuvo, ripeness(one));
+      if (ripe(one)) add(storageRoom, one.zuvo, hint(ripeness, one));
     }
   }
 
@@ -208,8 +207,9 @@ void leave(int room) {
     global.Told = ways.empty() ? "" : nameOf(ways[0]);
   }
   if (room == mapChoice) nextTurn();
-  for (const Monster& one : global.slot)
-    if (room == storageRoom || (room == mapChoice && global.Told == nameOf(ripeness(one))))
+  // One name stands for all who can evolve in the storage just then.
+  if (room == storageRoom || (room == mapChoice && global.Told.starts_with(hint(ripeness).words)))
+    for (const Monster& one : global.slot)
       if (ripe(one)) global.ToldToEvolve[one.zuvo] = 1;
   const Finds finds;
   if (const auto waiting = finds.waits.find(room); waiting != finds.waits.end()) seen(room) = 1 + waiting->second;

@@ -74,7 +74,8 @@ std::string urgent(const Monster& partner) {
                                            : std::nullopt;
   if (need == hungry) return foodInTray() ? carry("hungry") : reminder("no food");
   if (need == sick) return owned(Item::medicine) > 0 ? carry("sick") : reminder("no medicine");
-  return need == hurt && owned(Item::bandage) > 0 ? carry("hurt") : "";
+  if (need == hurt) return owned(Item::bandage) > 0 ? carry("hurt") : reminder("no bandage");
+  return "";
 }
 
 std::string outside() {
