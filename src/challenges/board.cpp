@@ -75,18 +75,19 @@ void drawOffers(int rank, Cells<1, 2>& offers) {
 bool newcomer() { return std::ranges::count(global.medal, 1) == 0; }
 
 const Challenge* challengeToWin(int levelsLater) {
-  // So many levels more win most of such chains. Where one element is asked for, nearly all have the one that beats it.
-  constexpr int usually = 2, againstTheElement = 8;
+  // So many times their level wins more than half of such chains. Where one element is asked for, nearly all have the one
+  // that beats it.
+  constexpr double usually = 1.5, againstTheElement = 2;
   if (!global.quest_finished[Quest::challenges]) return nullptr;
   const Monster& partner = active();
   for (const auto* offers : {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04})
     for (const double id : *offers) {
       const Challenge* one = challenge(int(id));
       if (!one || global.medal[id] == 1 || global.Money < one->fee || !meetsRestriction(one->restriction)) continue;
-      const int ahead = one->restriction.ends_with("Element only") ? againstTheElement : usually;
+      const double ahead = one->restriction.ends_with("Element only") ? againstTheElement : usually;
       const auto weaker = [&](const ChallengeOpponent& foe) {
         const double level = partner.level + levelsLater;
-        return foe.level + ahead <= level && foe.stage <= partner.EvoStage &&
+        return foe.level * ahead <= level && foe.stage <= partner.EvoStage &&
                global.LostAt[foe.species] < strength(partner.EvoStage, level);
       };
       if (std::ranges::all_of(one->opponents, weaker)) return one;
