@@ -89,10 +89,10 @@ TEST_F(ChallengeTest, TheFirstMedalsAreAlwaysWithinReach) {
   global.quest_finished[16] = 1;
   for (const int medal : {33, 34, 61, 62}) global.medal[medal] = 1;
   for (int i = 0; i < 200; i++) {
-    active().level = 7;
+    active().level = 6;
     drawChallengeOffers();
     EXPECT_EQ(challengeToWin(), nullptr);
-    active().level = 9;
+    active().level = 8;
     const Challenge* easy = challengeToWin();
     ASSERT_NE(easy, nullptr);
     for (const ChallengeOpponent& foe : easy->opponents) EXPECT_LE(foe.level, 6);

@@ -75,9 +75,9 @@ void drawOffers(int rank, Cells<1, 2>& offers) {
 bool newcomer() { return std::ranges::count(global.medal, 1) == 0; }
 
 const Challenge* challengeToWin(int levelsLater) {
-  // So many times their level wins more than half of such chains. Where one element is asked for, nearly all have the one
+  // So many times their level wins most of such chains. Where one element is asked for, nearly all have the one
   // that beats it.
-  constexpr double usually = 1.5, againstTheElement = 2;
+  constexpr double usually = 4 / 3., againstTheElement = 2;
   if (!global.quest_finished[Quest::challenges]) return nullptr;
   const Monster& partner = active();
   for (const auto* offers : {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04})
