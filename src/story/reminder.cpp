@@ -75,7 +75,7 @@ std::string urgent(const Monster& partner) {
   if (need == hungry) return foodInTray() ? carry("hungry") : reminder("no food");
   if (need == sick) return owned(Item::medicine) > 0 ? carry("sick") : reminder("no medicine");
   if (need == hurt) return owned(Item::bandage) > 0 ? carry("hurt") : reminder("no bandage");
-  return "";
+  return need == bored && !exists<obj_Ball>() ? reminder("bored") : "";
 }
 
 std::string outside() {
