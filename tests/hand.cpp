@@ -95,8 +95,10 @@ TEST_F(HandTest, DoesNothingGraveByItself) {
   for (double& step : global.Tutorial) step = 99;
   for (int slot = 1; slot <= 4; slot++) global.HuntGear[slot] = gear[slot - 1];
   for (int map = 1; map <= 18; map++) global.MapUnlocked[map] = 1;
+  global.BulkTraining = 1;
   const double purse = global.Money = 1e6;
-  for (const int place : {firstVillageRoom, equipmentRoom, storageRoom, skinRoom, endlessTower, mapChoice}) {
+  for (const int place : {firstVillageRoom, equipmentRoom, storageRoom, skinRoom, endlessTower, mapChoice,
+                          challengeBoard, trainingSetup}) {
     enter(shellMenu);
     keys({Key::Down});
     enter(place);
@@ -210,7 +212,7 @@ TEST_F(HandTest, ChoosesNothingBehindAResult) {
   enter(towerRest);
   keys({Key::Down, Key::Enter});
   frames(halfASecond);
-  keys({Key::Left, Key::Enter});
+  keys({Key::Enter, Key::Left, Key::Enter});
   frames(60);
   tapOn(endlessTower);
   active().hp = active().maxhp;
@@ -376,6 +378,14 @@ TEST_F(HandTest, CatchesFishBeforeAllElse) {
     keys({Key::Enter});
     ASSERT_EQ(global.Mitem[carp], caught + 1);
   }
+
+  openShop({.name = "Before the water", .wares = {forSale(carp)}});
+  auto& fish = spawn<LeapingFish>(view().x + 250, view().y + 200, carp);
+  frames(3);
+  keys({Key::Tab});
+  EXPECT_FALSE(isOn(fish));
+  fish.press();
+  EXPECT_EQ(global.Mitem[carp], 25) << "nobody fishes through a window";
 }
 
 // The arrows carry furniture to any place on the floor, and down into the suitcase.
@@ -402,9 +412,14 @@ TEST_F(HandTest, FurnishesTheRoom) {
   EXPECT_EQ(global.Mitem[statue], 1);
 }
 
-// On the way to somebody, the hand must not wait on the button that leaves the town.
+// On the way to somebody, the hand must not wait on what is carried along, nor on the button that leaves the town.
 TEST_F(HandTest, GoesToWhoeverComesIntoView) {
-  constexpr int townIsOpen = 1;
+  constexpr int townIsOpen = 1, healing = 26;
+  global.Mitem[healing] = 1;
+  enter(firstVillageRoom);
+  keys({Key::Tab});
+  for (const Instance& one : all<Instance>()) EXPECT_FALSE(one.is("obj_Hunt_Gear_01") && isOn(one));
+
   global.quest_finished[townIsOpen] = global.quest_finished[Quest::expeditions] = 1;
   enter(logInVillageRoom);
   keys({Key::Tab});
@@ -418,6 +433,12 @@ TEST_F(HandTest, GoesToWhoeverComesIntoView) {
     if (one.is("obj_Expedition_NPC")) worker = &one;
   ASSERT_TRUE(worker);
   EXPECT_TRUE(worker->under(pointerX(), pointerY()));
+
+  hold(Key::Up);
+  while (isOn(*worker)) frames(1);
+  hold(Key::Up, false);
+  keys({Key::Tab, Key::Enter});
+  EXPECT_TRUE(exists<TalkBox>()) << "whoever was chosen is meant";
 }
 
 // No key does two things at once.
@@ -430,8 +451,10 @@ TEST_F(HandTest, StepsAsideForOthers) {
   keys({Key::Down, Key::Escape, Key::Enter, Key::Enter, Key::Space});
   EXPECT_FALSE(exists<TalkBox>());
   askYesNo(exitGame);
-  frames(readingPause);
-  keys({Key::Down, Key::Escape});
+  frames(readingPause / 2);
+  keys({Key::Escape});
+  frames(readingPause / 2);
+  keys({Key::Escape});
   EXPECT_FALSE(exists<obj_Warning_Yes_No>());
   frames(30);
   EXPECT_EQ(world.room().number, shellMenu);

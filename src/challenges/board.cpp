@@ -75,8 +75,8 @@ void drawOffers(int rank, Cells<1, 2>& offers) {
 bool newcomer() { return std::ranges::count(global.medal, 1) == 0; }
 
 const Challenge* challengeToWin(int levelsLater) {
-  // So many times their level wins most of such chains. Where one element is asked for, nearly all have the one
-  // that beats it.
+  // So many times their level wins most chains of three; more of them wear the partner down. Where one element is asked
+  // for, nearly all have the one that beats it.
   constexpr double usually = 4 / 3., againstTheElement = 2;
   if (!global.quest_finished[Quest::challenges]) return nullptr;
   const Monster& partner = active();
@@ -84,7 +84,8 @@ const Challenge* challengeToWin(int levelsLater) {
     for (const double id : *offers) {
       const Challenge* one = challenge(int(id));
       if (!one || global.medal[id] == 1 || global.Money < one->fee || !meetsRestriction(one->restriction)) continue;
-      const double ahead = one->restriction.ends_with("Element only") ? againstTheElement : usually;
+      const double longer = std::max(1., std::sqrt(double(one->opponents.size()) / 3));
+      const double ahead = longer * (one->restriction.ends_with("Element only") ? againstTheElement : usually);
       const auto weaker = [&](const ChallengeOpponent& foe) {
         const double level = partner.level + levelsLater;
         return foe.level * ahead <= level && foe.stage <= partner.EvoStage &&
@@ -122,6 +123,7 @@ void buildChallengeBoard() {
 
 obj_Challange_Button::obj_Challange_Button(int id) : ListItem(cards), iAm(id), row(*challenge(id)) {
   image_index = row.rank - 1;
+  onPurpose = true;
   blockedBy = 0;
 }
 
@@ -198,6 +200,7 @@ constexpr Box buttonShape{0, 0, 86, 30};
 void obj_ReRoll_Challenge_Button::create() {
   onScreen = true;
   shape = &buttonShape;
+  onPurpose = true;
   blockedBy = changingRoom;
 }
 

@@ -117,15 +117,15 @@ void Hand::create() {
 
 void Hand::keyDown(Key key) {
   if (blocked(changingRoom)) return;
-  const bool arrow = std::ranges::find(arrows, key) != std::end(arrows);
-  if (arrow || key == Key::Tab) asleep = false;
+  const bool arrow = std::ranges::find(arrows, key) != std::end(arrows), sends = arrow || key == Key::Tab;
+  if (sends) asleep = false;
   if (taken(key)) {
-    if (!arrow) quiet = tapTooMany;
+    if (!sends) quiet = tapTooMany;
     return;
   }
+  if (sends) quiet = 0;
   if (arrow) {
     pause = firstPause;
-    quiet = 0;
     go(key);
   } else if (holding != Key::count) {
     return;
@@ -237,18 +237,20 @@ void Hand::go(Key arrow, bool held) {
 }
 
 // One thing in view after another, whoever came first to begin with. So the hand finds its way where the arrows move
-// the view. Whatever flies is soon gone, and comes before all others.
+// the view. Whatever flies is soon gone, and comes before all others; what is only done on purpose comes after them.
 void Hand::takeNext() {
   inUse = true;
   Instance *next = nullptr, *first = nullptr;
   bool passed = false;
-  for (Instance& one : all<Instance>()) {
-    const bool there = (open(one) && !leadsBack(one)) || comesIntoView(one, nullptr);  // Escape leads back
-    if (there && one.gravity != 0 && &one != thing.get()) return rest(one);
-    if (there && !first) first = &one;
-    if (there && passed && !next) next = &one;
-    passed |= &one == thing.get();
-  }
+  for (const bool grave : {false, true})
+    for (Instance& one : all<Instance>()) {
+      if (onPurpose(one) != grave) continue;
+      const bool there = (open(one) && !leadsBack(one)) || comesIntoView(one, nullptr);  // Escape leads back
+      if (there && one.gravity != 0 && &one != thing.get()) return rest(one);
+      if (there && !first) first = &one;
+      if (there && passed && !next) next = &one;
+      passed |= &one == thing.get();
+    }
   if (Instance* one = next ? next : first) rest(*one);
 }
 

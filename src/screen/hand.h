@@ -21,6 +21,7 @@ class Hand : public Instance {
   void tell(const Tell& tell) const override;
   bool used() const { return inUse; }
   void rest(Instance& one, bool byPlayer = true);
+  void sleep() { asleep = true; }
   void stayAlsoIn(int nextRoom);  // whoever turns pages goes on turning them
 
  private:

@@ -83,7 +83,7 @@ void obj_Warning_Yes_No::keyDown(Key key) {
   byKeys = true;
   if (key == Key::Left || key == Key::Right)
     yesChosen = key == Key::Left;
-  else
+  else if (key != Key::Escape)  // which only says No
     reading.disturb();
 }
 

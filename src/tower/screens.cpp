@@ -116,7 +116,8 @@ void placeWaysOn() {
     global.BattleMusic = towerTune();
     continueRun();
   });
-  if (Hand* hand = first<Hand>(); hand && hand->used()) hand->rest(on);  // a tap too many must not end the climb
+  // A tap too many neither goes on nor ends the climb.
+  if (Hand* hand = first<Hand>(); hand && hand->used()) hand->rest(on), hand->sleep();
 }
 
 void drawPlate(Canvas& canvas, double x, double y, std::string_view words) {

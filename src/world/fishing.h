@@ -13,7 +13,7 @@ class LeapingFish : public Instance {
   void create() override;
   void step() override;
   void press() override;
-  bool reachable() override { return canCatch == 1; }
+  bool reachable() override;
   void tell(const Tell& tell) const override;
 };
 
