@@ -156,10 +156,15 @@ void addWaysOn(std::vector<Way>& ways) {
 
 // ---- whose turn it is
 
-// Whoever has gathered some of a thing has not left it alone.
+// By what the box says: two fights in one place have one turn. Whoever has gathered some of a thing has not left it
+// alone, but a few wins more are no news.
 std::string nameOf(const Way& way) {
-  const std::string number = missing(way.aim).word == "item" ? std::to_string(int(way.telling.n)) : "";
-  return way.words + ' ' + std::string(way.telling.thing) + ' ' + std::string(way.telling.place) + number;
+  Telling telling = way.telling;
+  if (missing(way.aim).word != "item") telling.n = 0;
+  std::string name = way.words;
+  if (const auto found = passages().find(way.words); found != passages().end())
+    for (const SpokenLine& line : found->second) name += ' ' + spoken(line.text, telling);
+  return name;
 }
 
 // What was never left alone comes first, and then what was longest ago.
