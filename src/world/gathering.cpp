@@ -138,6 +138,7 @@ class SwimmingFish : public Node {
   }
   void outside() override { destroy(); }
   void press() override {
+    if (!roaming()) return;
     global.PeixesPescados++;
     if (ID == rareFish && global.quest[rareFishQuest] == 0) global.quest[rareFishQuest] = 1;
     Node::press();
@@ -183,6 +184,7 @@ void Node::create() {
 }
 
 void Node::press() {
+  if (!roaming()) return;
   takeTap();
   effect("obj_CollectItem", x, y);
   give(ID);
@@ -298,7 +300,7 @@ void obj_OW_Eggs::press() { takeTap(); }
 
 void obj_OW_Eggs::release() {
   Monster* slot = freeSlot();
-  if (!slot) return;
+  if (!slot || !roaming()) return;
   *slot = foundEgg(iAm);
   effect("obj_CollectItem", x, y);
   PlaySoundFX("snd_ItemDrop_Collect");

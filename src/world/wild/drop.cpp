@@ -30,6 +30,7 @@ void obj_Data_Drop_Map::press() { takeTap(); }
 
 // Wild ones are no better than they should be: their individual values stay low.
 void obj_Data_Drop_Map::release() {
+  if (!roaming()) return;
   Monster found = wildOpponent(ini, iniLv);
   for (const auto value : Monster::individual) found.*value = randomWhole(0, 10);
   if (!storeData(found)) return;
