@@ -119,7 +119,10 @@ bool evolvesSoon(Monster monster) {
 }
 
 Lack missing(const Aim& aim) { return aim.lacks.empty() ? Lack() : aim.lacks[0]; }
-bool tooStrong(const Lack& lack) { return lack.word == "strength" && lack.number > active().level + soon; }
+// Who has come so far evolves late, and only few forms are left to it: it had better train.
+bool tooStrong(const Lack& lack) {
+  return lack.word == "strength" && lack.number > active().level + soon && active().EvoStage < Stage::ultimate;
+}
 
 // To everybody who waits for the player, and to those who would, the nearest of each kind. Whoever opens the challenges
 // comes first, and last what nobody can hurry. Once all have come home, no guide is needed.

@@ -101,15 +101,23 @@ Lacks summedUp(const Lacks& lacks) {
   return sum;
 }
 
-// So many kinds of effort are missing. What takes an hour counts twice, so that nobody grows for a fight, or wins and
-// wins, while something else is to be done; and nobody rides to a place where everybody is too strong.
+// Minutes of play, more or less.
+double duration(const Lack& lack) {
+  constexpr double hour = 60;
+  constexpr std::pair<std::string_view, double> each[] = {{"foes", 1}, {"fish", 0.3}, {"medal", 20}};
+  if (lack.word == "strength" || lack.word == "ageing" || lack.word == "seabass") return hour;
+  if (lack.word == "map") return lack.number > active().level ? hour : 0;  // everybody there is too strong
+  if (lack.word == "item") return lack.number * sourceOf(lack.which).minutes;
+  const auto found = std::ranges::find(each, lack.word, &std::pair<std::string_view, double>::first);
+  return found == std::end(each) ? 0 : lack.number * found->second;
+}
+
+// So many kinds of effort are missing. What takes long counts twice, so that nobody grows for a fight, or wins and
+// wins, while something else is to be done.
 int effort(const Aim& aim) {
-  constexpr double many = 30;
-  const bool takesLong = std::ranges::any_of(aim.lacks, [](const Lack& lack) {
-    return lack.word == "strength" || lack.word == "ageing" || (lack.word == "foes" && lack.number > many) ||
-           (lack.word == "map" && lack.number > active().level);
-  });
-  return int(aim.lacks.size()) + takesLong;
+  constexpr double patience = 30;
+  return int(aim.lacks.size()) +
+         std::ranges::any_of(aim.lacks, [](const Lack& lack) { return duration(lack) > patience; });
 }
 
 // Of one thing, the fewest are named first.
