@@ -142,7 +142,9 @@ void addWaysOn(std::vector<Way>& ways) {
   for (Way& way : people) {
     const Lack lack = missing(way.aim);
     if (lack.word == "item" && lack.which == goldenAcorn) way.words = "hint acorns";
-    if (tooStrong(lack)) way.words = "hint strength of another stage";
+    if (!tooStrong(lack)) continue;
+    way.words = "hint strength of another stage";
+    if (!global.MapUnlocked[way.aim.map->id]) way.telling.place = way.aim.map->name;  // behind the guardian
   }
   std::ranges::stable_partition(people, [&](const Way& way) { return way.aim.who == &residents().at(24); });
   const auto slow = std::ranges::stable_partition(people, [](const Way& way) {
@@ -205,7 +207,10 @@ std::vector<Way> whatIsAhead() {
   else
     addTraining(ways);
   if (!unproven && !young) addWaysOn(ways);
-  if (!here()) std::ranges::stable_sort(ways, {}, turn);
+  if (here())  // nobody needs to hear there what he has left alone at home
+    std::erase_if(ways, [](const Way& way) { return !way.aim.map && turn(way) >= 0; });
+  else
+    std::ranges::stable_sort(ways, {}, turn);
   return ways;
 }
 
