@@ -335,7 +335,7 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
   struct Case {
     double lesson, energy, sick, hurt, proteins;
     std::string_view told;
-    double hunger = 0, meat = 3;
+    double hunger = 0, meat = 3, bandages = 3, boredom = 0;
   };
   for (const Case& one : {Case{25, 100, 0, 0, 5, "Click Training until level 2"},
                           {25, 0, 0, 0, 5, "Tired: drag a Protein onto it"},
@@ -344,6 +344,8 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
                           {25, 0, 30, 1, 5, "Sick: drag medicine onto it"},
                           {32, 100, 20, 1, 0, "Sick: drag medicine onto it"},
                           {32, 100, 0, 1, 0, "Hurt: drag a bandage onto it"},
+                          {32, 100, 0, 1, 0, "Hurt: buy bandages at Items, Shop", 0, 3, 0},
+                          {32, 100, 0, 0, 0, "Bored, it fights slowly:\ndrag the ball into the air", 0, 3, 3, 31},
                           {32, 100, 20, 1, 0, "Hungry: drag food onto it", 650},
                           {32, 100, 0, 0, 0, "Hungry: buy food at Items, Shop", 250, 0},
                           {32, 100, 0, 0, 0, "Click Zuvotize for your first fight"}}) {
@@ -352,7 +354,8 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
     Monster& partner = active();
     partner.zuvo = partner.EvoStage = one.lesson < 32 ? 1 : 2, partner.level = 1, partner.fome = one.hunger;
     for (const int food : {1, 2, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25}) global.Mitem[food] = 0;
-    global.Mitem[Item::smallMeat] = one.meat, global.Mitem[Item::medicine] = global.Mitem[Item::bandage] = 3;
+    global.Mitem[Item::smallMeat] = one.meat, global.Mitem[Item::medicine] = 3;
+    global.Mitem[Item::bandage] = one.bandages, partner.Bored = one.boredom;
     enter(mainRoom);
     for (obj_TutorialYelsi& guide : all<obj_TutorialYelsi>()) guide.destroy();
     for (obj_FoodBar& tray : all<obj_FoodBar>()) tray.Aberto = true;
