@@ -104,9 +104,10 @@ bool isAnswered(int number) {
 
 Lacks lacksAgainst(const Opponent& foe) {
   const Monster& partner = active();
-  const double its = std::max(strength(species(foe.species).stage, foe.level) / std::sqrt(foe.health),
-                              global.LostAt[int(foe.species)]);
-  const double equal = std::floor(its / strength(partner.EvoStage, 1));
+  const auto levelAs = [&partner](double strong) { return std::floor(strong / strength(partner.EvoStage, 1)); };
+  const double stage = species(foe.species).stage;
+  const double its = levelAs(strength(stage, foe.level) / std::sqrt(foe.health)) + (stage > partner.EvoStage);
+  const double equal = std::max(its, levelAs(global.LostAt[int(foe.species)]));
   const double needed = equal == highestLevel ? equal : equal + 1;  // nobody can do more
   if (partner.level >= needed) return {};
   return {{"strength", 0, needed}};

@@ -30,7 +30,7 @@ void onAnswer(int number, Act does);
 bool isAnswered(int number);  // by words or by a deed
 
 // The level that the partner still lacks to be stronger than somebody, or than it was when it lost; empty if it is. Who
-// has to begin with a part of its health must be stronger still.
+// faces a higher stage, or has to begin with a part of its health, must be stronger still.
 Lacks lacksAgainst(const Opponent& foe);
 
 // What the question of a passage still needs before an answer to it moves something on, one way after another. What is
