@@ -162,10 +162,11 @@ void addWaysOn(std::vector<Way>& ways) {
 // ---- whose turn it is
 
 // By what the box says: two fights in one place have one turn. Whoever has gathered some of a thing has not left it
-// alone, but a few wins more are no news.
+// alone, but a few wins more, or one more in the storage, are no news.
 std::string nameOf(const Way& way) {
   Telling telling = way.telling;
   if (missing(way.aim).word != "item") telling.n = 0;
+  if (way.words == hint("caught").words) telling.thing = {};
   std::string name = way.words;
   if (const auto found = passages().find(way.words); found != passages().end())
     for (const SpokenLine& line : found->second) name += ' ' + spoken(line.text, telling);
