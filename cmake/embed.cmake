@@ -12,8 +12,8 @@ function(embed_data target folder)
     string(APPEND rows "    {\"${name}\", {data_${index}, std::size_t(data_${index}_end - data_${index})}},\n")
     math(EXPR index "${index} + 1")
   endforeach()
-  string(APPEND code "\nconst std::map<std::string_view, std::string_view>& dataFiles() {\n"
-    "  static const std::map<std::string_view, std::string_view> all = {\n${rows}  };\n  return all;\n}\n")
+  string(APPEND code "\nstd::map<std::string_view, std::string_view>& dataFiles() {\n"
+    "  static std::map<std::string_view, std::string_view> all = {\n${rows}  };\n  return all;\n}\n")
   set(out ${CMAKE_BINARY_DIR}/embedded-data.cpp)
   file(CONFIGURE OUTPUT ${out} CONTENT "${code}" @ONLY)
   set_source_files_properties(${out} PROPERTIES OBJECT_DEPENDS "${files}")

@@ -3,5 +3,6 @@
 #include <map>
 #include <string_view>
 
-const std::map<std::string_view, std::string_view>& dataFiles();  // by name, such as "species.tsv"
+// By name, such as "species.tsv". Only tests put others in their place.
+std::map<std::string_view, std::string_view>& dataFiles();
 std::string_view dataFile(std::string_view name);

@@ -1,9 +1,12 @@
 #include "tables/table.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 #include "tables/data.h"
+
+namespace {
+std::string place(std::string_view file, int line) { return std::string(file) + ':' + std::to_string(line) + ": "; }
+}  // namespace
 
 std::vector<std::string_view> split(std::string_view text, char at) {
   std::vector<std::string_view> parts;
@@ -19,6 +22,18 @@ std::vector<std::string_view> wordsOf(std::string_view text) {
   auto all = split(text, ' ');
   std::erase(all, std::string_view());
   return all;
+}
+
+void readLines(std::string_view file, std::string_view text, const std::function<void(std::string_view line)>& read) {
+  int number = 0;
+  for (const std::string_view line : split(text, '\n')) {
+    number++;
+    try {
+      if (!line.empty()) read(line);
+    } catch (const std::runtime_error& problem) {
+      throw std::runtime_error(place(file, number) + problem.what());
+    }
+  }
 }
 
 Table::Table(std::string_view file) : Table(file, dataFile(file)) {}
@@ -49,8 +64,7 @@ std::size_t Table::column(std::string_view wanted) const {
 }
 
 void Table::Row::wrong(std::string_view column, std::string_view what) const {
-  throw std::runtime_error(table->name + ":" + std::to_string(line) + ": " + std::string(column) + " " +
-                           std::string(what));
+  throw std::runtime_error(place(table->name, line) + std::string(column) + ' ' + std::string(what));
 }
 
 std::string_view Table::Row::text(std::string_view column) const { return fields[table->column(column)]; }

@@ -2,7 +2,9 @@
 // begin with # are remarks.
 #pragma once
 #include <charconv>
+#include <functional>
 #include <optional>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -19,6 +21,15 @@ class Table {
     // The given value where the field is empty.
     double number(std::string_view column, double otherwise) const;
     int whole(std::string_view column) const;
+    // What a reader such as readLots makes of the field.
+    template <class Read>
+    auto read(std::string_view column, Read reader) const {
+      try {
+        return reader(text(column));
+      } catch (const std::runtime_error& problem) {
+        wrong(std::string(column) + ':', problem.what());
+      }
+    }
     // Throws an error that names the file, the line and the column.
     [[noreturn]] void wrong(std::string_view column, std::string_view what) const;
 
@@ -39,6 +50,10 @@ class Table {
   std::vector<Row> all;
 };
 
+// Reads a text that is no table line by line, but for empty ones. What the reader complains of is told with file and
+// line.
+void readLines(std::string_view file, std::string_view text, const std::function<void(std::string_view line)>& read);
+
 std::vector<std::string_view> split(std::string_view text, char at);
 std::vector<std::string_view> wordsOf(std::string_view text);  // parted by one blank or more
 
@@ -48,4 +63,12 @@ std::optional<Number> numberIn(std::string_view text) {
   Number value = 0;
   const auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), value);
   return problem == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
+}
+
+// The same where it must be one.
+template <class Number>
+Number numberOf(std::string_view text) {
+  const auto value = numberIn<Number>(text);
+  if (!value) throw std::runtime_error('"' + std::string(text) + "\" is no number");
+  return *value;
 }
