@@ -1,6 +1,7 @@
 #include "art/art.h"
 #include "hub/main-room.h"
 #include "pet/pet.h"
+#include "record/steps.h"
 #include "screen/prompts.h"
 #include "screen/sound.h"
 #include "screen/toasts.h"
@@ -8,10 +9,7 @@
 #include "tables/rooms.h"
 #include "tables/species.h"
 
-// The lessons open the buttons one by one.
 namespace {
-constexpr int trainingOpens = 20, allOpen = 31;
-
 constexpr double patience = 75;  // frames: a meal, and the joy over it
 constexpr Colour notYet = 0xff7a7a8c;
 }  // namespace
@@ -20,7 +18,7 @@ struct MainButtonRow {
   int face;
   double x;
   int room;
-  int lesson;                          // from which on it works
+  double lesson;                       // from which on it works
   Warning (*refusal)(const Monster&);  // instead of the way
 };
 
@@ -37,10 +35,11 @@ Warning needsRested(const Monster& monster) {
   return monster.Energy < 100 ? Warning::restFirst : Warning::none;
 }
 
+// The lessons open them one by one.
 constexpr MainButtonRow mainButtons[] = {
-    {5, 469, battleMenu, allOpen, needsFighter},        {0, 5, deviceMenu, allOpen, nullptr},
-    {2, 70, trainingSetup, trainingOpens, needsRested}, {6, 135, itemMenu, allOpen, needsPartner},
-    {3, 200, evolutionMenu, allOpen, needsPartner},     {4, 265, recordsMenu, allOpen, nullptr},
+    {5, 469, battleMenu, Step::farewell, needsFighter},    {0, 5, deviceMenu, Step::farewell, nullptr},
+    {2, 70, trainingSetup, Step::training, needsRested},   {6, 135, itemMenu, Step::farewell, needsPartner},
+    {3, 200, evolutionMenu, Step::farewell, needsPartner}, {4, 265, recordsMenu, Step::farewell, nullptr},
 };
 constexpr double buttonsTop = 248;
 
@@ -48,7 +47,7 @@ constexpr double buttonsTop = 248;
 
 void placeMainButtons() {
   for (const MainButtonRow& row : mainButtons) spawn<obj_MainButtons>(row.x, buttonsTop, row);
-  if (global.Tutorial[1] >= allOpen)
+  if (global.Tutorial[home] >= Step::farewell)
     for (const auto face : {obj_Side_Buttons::saveNow, obj_Side_Buttons::closeUp, obj_Side_Buttons::wholeRoom})
       spawn<obj_Side_Buttons>(screenWidth, 30 + 16 * face, face);
   if (!device().touch) spawn<obj_CloseGame_Button>(screenWidth, 14);
@@ -73,7 +72,7 @@ void obj_MainButtons::create() {
   blockedBy = guideThere | asking;
 }
 
-bool obj_MainButtons::ready() { return global.Tutorial[1] >= row.lesson; }
+bool obj_MainButtons::ready() { return global.Tutorial[home] >= row.lesson; }
 
 void obj_MainButtons::leave() {
   PlaySoundFX("snd_Click01");

@@ -1,12 +1,12 @@
 #include "hub/main-room.h"
 #include "pet/pet.h"
+#include "record/steps.h"
 #include "screen/pieces.h"
 #include "screen/sound.h"
 
 namespace {
 
 constexpr double panelLeft = 377, fullyDown = 207, slideSpeed = 25, hidden = 201, line = 15;
-constexpr int openedByLessons = 18;
 constexpr Box handle{0, 201, 161, 214};  // only its lowest edge is tapped, so that the rest can be read in peace
 
 std::string_view hungerWord(const Monster& m) {
@@ -36,7 +36,7 @@ void obj_Zuvo_Info::create() {
   y = YY - hidden;
 }
 
-bool obj_Zuvo_Info::ready() { return global.Tutorial[1] >= openedByLessons; }
+bool obj_Zuvo_Info::ready() { return global.Tutorial[home] >= Step::panel; }
 
 void obj_Zuvo_Info::act() {
   global.StatsAberto = global.StatsAberto == 1 ? 0 : 1;

@@ -6,6 +6,7 @@
 #include "pet/toys.h"
 #include "record/items.h"
 #include "record/state.h"
+#include "record/steps.h"
 #include "screen/pieces.h"
 #include "screen/scenery.h"
 #include "screen/sound.h"
@@ -198,12 +199,11 @@ void obj_FoodBar::tell(const Tell& tell) const {
 }
 
 void obj_FoodSlot::create() {
-  constexpr int afterBallLesson = 15;
   onScreen = true;
   depth = -301;
   sprite = &art::sprite("spr_FoodSlot");
   shape = &slotBox;
-  if (ID == Item::ball && global.Tutorial[1] > afterBallLesson) global.Mitem[Item::ball] = 1;
+  if (ID == Item::ball && global.Tutorial[home] >= Step::playing) global.Mitem[Item::ball] = 1;
   step();
 }
 

@@ -3,6 +3,7 @@
 #include "art/art.h"
 #include "pet/pet.h"
 #include "record/state.h"
+#include "record/steps.h"
 #include "screen/dialogue.h"
 #include "screen/prompts.h"
 #include "screen/scenery.h"
@@ -112,7 +113,7 @@ void takeChosenEgg() {
   auto* chooser = first<obj_ChooseEgg_HUD>();
   if (!chooser) return;
   global.slot[1].zuvo = chooser->chosenEGG;
-  global.Tutorial[0] = 8;
+  global.Tutorial[intro] = Step::eggChosen;
   chooser->destroy();
   for (obj_TutorialYelsi& guide : all<obj_TutorialYelsi>()) guide.x = guide.xstart;
 }

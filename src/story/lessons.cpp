@@ -43,9 +43,9 @@ bool hatched() { return active().zuvo >= 1; }
 bool fed() { return active().fome <= 60; }
 bool swept() { return !exists<obj_Coco>() && !exists<obj_vassoura>(); }
 bool played() { return active().Bored <= 29; }
-bool trained() { return global.Tutorial[gym] == 4 && open(); }
+bool trained() { return global.Tutorial[gym] == Step::done && open(); }
 bool levelTwo() { return active().level >= 2 && open(); }
-bool evolved() { return global.Tutorial[evolution] == 4 && open(); }
+bool evolved() { return global.Tutorial[evolution] == Step::done && open(); }
 
 // ---- what it does
 
@@ -86,72 +86,72 @@ void goTraining() {
   global.BulkTraining = 0;
   RoomTransition(0, trainingSetup);
 }
-void finishTraining() { global.Tutorial[gym] = 5; }
+void finishTraining() { global.Tutorial[gym] = Step::finished[gym]; }
 void goEvolving() { RoomTransition(0, evolutionRoom); }
-void finishEvolving() { global.Tutorial[evolution] = 5; }
+void finishEvolving() { global.Tutorial[evolution] = Step::finished[evolution]; }
 
 constexpr Lesson rows[] = {
     {intro, 0, ready, {.say = "greeting"}, 1},
     {intro, 1, nameless, {.first = askName}, stay},
     {intro, 1, mayType, {.first = beginTyping}, stay},
-    {intro, 2, readyAndQuiet, {.say = "rebirth"}, 3},
+    {intro, Step::named, readyAndQuiet, {.say = "rebirth"}, 3},
     {intro, 3, quiet, {.first = askRebirth}, 3.5},
     {intro, 3.5, saidNo, {.first = stopAgeing}, 5},
-    {intro, 4, readyAndQuiet, {.say = "rebirth kept"}, 6},
+    {intro, Step::rebirthKept, readyAndQuiet, {.say = "rebirth kept"}, 6},
     {intro, 5, readyAndQuiet, {.say = "rebirth declined"}, 6},
     {intro, 6, readyAndQuiet, {.say = "egg"}, stay},
-    {intro, 7, quiet, {.first = offerEggs}, 7.5},
-    {intro, 8, quiet, {.first = showEgg, .say = "farewell"}, 9},
-    {intro, 9, mayGo, {.first = goHome}, 10},
+    {intro, Step::choosingEgg, quiet, {.first = offerEggs}, 7.5},
+    {intro, Step::eggChosen, quiet, {.first = showEgg, .say = "farewell"}, 9},
+    {intro, 9, mayGo, {.first = goHome}, Step::finished[intro]},
 
     {home, 0, open, {.guide = comes}, 1},
     {home, 1, ready, {.say = "lodging"}, 2},
     {home, 2, talking, {.first = holdEgg}, stay},
     {home, 2, quiet, {.guide = leaves}, 2.1},
     {home, 2.1, hatched, {.first = lookClosely, .guide = comes}, 2.2},
-    {home, 2.2, ready, {.say = "hatched"}, 3},
-    {home, 3, quiet, {.first = makeHungry, .say = "hungry"}, 4},
+    {home, 2.2, ready, {.say = "hatched"}, Step::hungry},
+    {home, Step::hungry, quiet, {.first = makeHungry, .say = "hungry"}, 4},
     {home, 4, quiet, {.gift = {Item::smallMeat, 50}, .say = "feeding"}, 5},
-    {home, 5, quiet, {.guide = leaves}, 6},
-    {home, 6, fed, {.guide = comes}, 7},
+    {home, 5, quiet, {.guide = leaves}, Step::feeding},
+    {home, Step::feeding, fed, {.guide = comes}, 7},
     {home, 7, ready, {.say = "fed"}, 8},
     {home, 8, quiet, {.first = makeFull}, 8.5},
     {home, 8.5, always, {.first = turnAway}, stay},
     {home, 8.5, exists<obj_Coco>, {.first = lookFromAfar, .say = "dropping"}, 9},
-    {home, 9, quiet, {.guide = leaves}, 10},
-    {home, 10, swept, {.first = lookClosely, .guide = comes}, 11},
+    {home, 9, quiet, {.guide = leaves}, Step::cleaning},
+    {home, Step::cleaning, swept, {.first = lookClosely, .guide = comes}, 11},
     {home, 11, ready, {.say = "clean"}, 12},
     {home, 12, quiet, {.first = openTray, .gift = {Item::bandage, 15}, .say = "medicine"}, 13},
-    {home, 13, quiet, {.gift = {Item::medicine, 8}, .say = "healing"}, 14},
-    {home, 14, quiet, {.first = makeBored, .say = "bored"}, 15},
-    {home, 15, quiet, {.guide = leaves}, 16},
-    {home, 16, played, {.guide = comes}, 17},
-    {home, 17, ready, {.say = "played"}, 18},
-    {home, 18, quiet, {.first = openStats, .say = "panel"}, stay},
-    {home, 19, mayGo, {.first = goTraining}, 20},
-    {home, 21, trained, {.first = finishTraining, .guide = comes}, 22},
+    {home, 13, quiet, {.gift = {Item::medicine, 8}, .say = "healing"}, Step::bored},
+    {home, Step::bored, quiet, {.first = makeBored, .say = "bored"}, 15},
+    {home, 15, quiet, {.guide = leaves}, Step::playing},
+    {home, Step::playing, played, {.guide = comes}, 17},
+    {home, 17, ready, {.say = "played"}, Step::panel},
+    {home, Step::panel, quiet, {.first = openStats, .say = "panel"}, stay},
+    {home, Step::panelExplained, mayGo, {.first = goTraining}, Step::training},
+    {home, Step::trained, trained, {.first = finishTraining, .guide = comes}, 22},
     {home, 22, ready, {.say = "trained"}, 23},
     {home, 23, quiet, {.first = openTray, .gift = {Item::protein, 5}, .say = "protein"}, 24},
-    {home, 24, quiet, {.guide = leaves}, 25},
-    {home, 25, levelTwo, {.guide = comes}, 26},
+    {home, 24, quiet, {.guide = leaves}, Step::growing},
+    {home, Step::growing, levelTwo, {.guide = comes}, 26},
     {home, 26, ready, {.say = "level 2"}, 27},
-    {home, 27, mayGo, {.first = goEvolving}, 28},
-    {home, 29, evolved, {.first = finishEvolving, .guide = comes}, 30},
-    {home, 30, ready, {.say = "grown"}, 31},
-    {home, 31, quiet, {.guide = leaves}, 32},
+    {home, 27, mayGo, {.first = goEvolving}, Step::evolving},
+    {home, Step::evolved, evolved, {.first = finishEvolving, .guide = comes}, 30},
+    {home, 30, ready, {.say = "grown"}, Step::farewell},
+    {home, Step::farewell, quiet, {.guide = leaves}, Step::finished[home]},
 
     {gym, 0, open, {.guide = comes}, 1},
     {gym, 1, ready, {.say = "gym"}, 2},
-    {gym, 2, quiet, {.guide = leaves}, 3},
+    {gym, 2, quiet, {.guide = leaves}, Step::practice},
 
     {evolution, 0, open, {.guide = comes}, 1},
     {evolution, 1, ready, {.say = "evolution"}, 2},
-    {evolution, 2, quiet, {.guide = leaves}, 3},
+    {evolution, 2, quiet, {.guide = leaves}, Step::practice},
 
     {world, 0, open, {.guide = comes}, 1},
     {world, 1, ready, {.say = "world"}, 2},
     {world, 2, quiet, {.say = "hunting gear"}, 3},
-    {world, 3, quiet, {.guide = leaves}, 4},
+    {world, 3, quiet, {.guide = leaves}, Step::finished[world]},
 };
 
 }  // namespace

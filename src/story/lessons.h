@@ -3,9 +3,7 @@
 #include <span>
 
 #include "engine/world.h"
-
-// Which of the five rooms with lessons: global.Tutorial[section] counts its steps.
-enum Section { intro, home, gym, evolution, world, sections };
+#include "record/steps.h"
 
 enum class Guide { stays, comes, leaves };
 

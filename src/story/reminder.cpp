@@ -8,11 +8,11 @@
 #include "pet/toys.h"
 #include "record/items.h"
 #include "record/state.h"
+#include "record/steps.h"
 #include "screen/controls.h"
 #include "screen/hand.h"
 #include "screen/keyboard.h"
 #include "screen/text.h"
-#include "story/lessons.h"
 #include "story/news.h"
 #include "tables/items.h"
 #include "tables/rooms.h"
@@ -20,9 +20,6 @@
 #include "world/maps.h"
 
 namespace {
-
-constexpr double feeding = 6, cleaning = 10, playing = 16, growing = 25,
-                 finished = 32;  // steps of global.Tutorial[home]
 
 std::string read(std::string_view passage, const Telling& telling = {}) {
   std::string all;
@@ -36,7 +33,7 @@ bool byKeys() { return first<Hand>() && first<Hand>()->used(); }
 
 // What is carried lies in the tray, as a learner hears. Whoever plays by keys may not have carried anything yet.
 std::string carry(std::string_view what) {
-  if (global.Tutorial[home] >= finished) return reminder(what);
+  if (global.Tutorial[home] >= Step::finished[home]) return reminder(what);
   const auto* tray = first<obj_FoodBar>();
   const bool closed = tray && !tray->Aberto;
   return reminder(what) + (closed ? '\n' + reminder("tray") : byKeys() ? '\n' + reminder("keys") : "");
@@ -90,10 +87,10 @@ std::string atHome() {
   const auto* pet = first<obj_Zuvo>();
   if (pet && pet->acao == obj_Zuvo::knockedOut) return reminder("knocked out");
   const double step = global.Tutorial[home];
-  if (step == feeding) return carry("feeding");
-  if (step == cleaning) return carry("cleaning");
-  if (step == playing) return exists<obj_Ball>() ? "" : carry("playing");
-  if (step != growing && step < finished) return "";
+  if (step == Step::feeding) return carry("feeding");
+  if (step == Step::cleaning) return carry("cleaning");
+  if (step == Step::playing) return exists<obj_Ball>() ? "" : carry("playing");
+  if (step != Step::growing && step < Step::finished[home]) return "";
   if (const std::string need = urgent(active()); !need.empty()) return need;
   if (pet && pet->wantsAnAnswer()) return reminder(pet->acao == obj_Zuvo::singing ? "song" : "curse");
   const std::vector<Way> ways = whatIsAhead();
@@ -106,8 +103,7 @@ std::string whatToDo() {
   if (!mayRemind()) return "";
   if (exists<obj_PlayerTypeName>()) return reminder(device().touch ? "name by touch" : "name");
   if (here()) return outside();
-  constexpr double evolved = 4;
-  if (room().number != mainRoom) return global.Tutorial[evolution] == evolved ? reminder("evolved") : "";
+  if (room().number != mainRoom) return global.Tutorial[evolution] == Step::done ? reminder("evolved") : "";
   return atHome();
 }
 

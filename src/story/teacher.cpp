@@ -18,7 +18,6 @@
 namespace {
 
 constexpr int rooms[sections] = {introRoom, mainRoom, trainingSetup, evolutionRoom, mapChoice};
-constexpr double finished[sections] = {10, 32, 5, 5, 4};
 constexpr double middleX = screenWidth / 2, middleY = screenHeight / 2;
 // Beside what she is going to explain.
 constexpr double herPlace[sections] = {guidePlace, guidePlace, guideAside, 470, guidePlace};
@@ -44,9 +43,9 @@ void carryOut(const Deed& deed, int section, Instance& teacher) {
 void holdNeeds() {
   const double step = global.Tutorial[home];
   Monster& partner = active();
-  if (step < 3 || step > 6) partner.fome = 0;
-  if (step == 4 || step == 5) partner.fome = std::min(partner.fome, 101.);
-  if (step < 14 || step > 16) partner.Bored = 0;
+  if (step < Step::hungry || step > Step::feeding) partner.fome = 0;
+  if (step < Step::feeding) partner.fome = std::min(partner.fome, 101.);
+  if (step < Step::bored || step > Step::playing) partner.Bored = 0;
   for (obj_Zuvo& pet : all<obj_Zuvo>()) pet.alarm[obj_Zuvo::care] = pet.alarm[obj_Zuvo::mood] = -1;
 }
 
@@ -93,9 +92,9 @@ void obj_Tutorial_CTRL::resume() {
 }
 
 void obj_Tutorial_CTRL::step() {
-  if (global.Tutorial[section] >= finished[section]) return destroy();
+  if (global.Tutorial[section] >= Step::finished[section]) return destroy();
   interrupted ? takeUpAgain() : teach();
-  if (section == home && global.Tutorial[home] < finished[home]) holdNeeds(), keepInSight();
+  if (section == home && global.Tutorial[home] < Step::finished[home]) holdNeeds(), keepInSight();
 }
 
 void obj_Tutorial_CTRL::takeUpAgain() {
@@ -122,10 +121,11 @@ void teachHere() { spawn<obj_Tutorial_CTRL>(); }
 // The player began a training, or agreed to an evolution.
 void hearOfDeed() {
   auto& steps = global.Tutorial;
-  if (room().number == trainingSetup && steps[gym] == 3) steps[gym] = 4, steps[home] = 21;
-  if (room().number == evolutionRoom && steps[evolution] == 3) {
-    steps[evolution] = 4;
-    if (steps[home] == 28) steps[home] = 29;
+  if (room().number == trainingSetup && steps[gym] == Step::practice)
+    steps[gym] = Step::done, steps[home] = Step::trained;
+  if (room().number == evolutionRoom && steps[evolution] == Step::practice) {
+    steps[evolution] = Step::done;
+    if (steps[home] == Step::evolving) steps[home] = Step::evolved;
   }
 }
 
@@ -134,21 +134,21 @@ void hearOfDeed() {
 void prepareLessons() {
   placeLessons = teachHere;
   lessonDone = hearOfDeed;
-  onAnswer(92, [](Instance&) { global.slot[1].zuvo = 0, global.Tutorial[intro] = 8; });
-  onAnswer(93, [](Instance&) { global.Tutorial[intro] = 7; });
+  onAnswer(92, [](Instance&) { global.slot[1].zuvo = 0, global.Tutorial[intro] = Step::eggChosen; });
+  onAnswer(93, [](Instance&) { global.Tutorial[intro] = Step::choosingEgg; });
   onAnswer(136, [](Instance& teacher) {
-    global.Tutorial[home] = 19;
+    global.Tutorial[home] = Step::panelExplained;
     if (global.AgeEnabled == 0) say(teacher, "panel ageless");
     say(teacher, "panel explained further");
   });
-  onAnswer(137, [](Instance&) { global.Tutorial[home] = 19; });
+  onAnswer(137, [](Instance&) { global.Tutorial[home] = Step::panelExplained; });
   onYes(isThatYourName, [] {
     for (obj_PlayerTypeName& field : all<obj_PlayerTypeName>()) field.destroy();
-    global.Tutorial[intro] = 2;
+    global.Tutorial[intro] = Step::named;
   });
   onYes(keepRebirth, [] {
     global.AgeEnabled = 1;
-    global.Tutorial[intro] = 4;
+    global.Tutorial[intro] = Step::rebirthKept;
   });
   onYes(chooseThisEgg, takeChosenEgg);
 
@@ -156,7 +156,7 @@ void prepareLessons() {
   obj_Back_Button::mayLeave = [] {
     const int here = room().number;
     const bool training = here == trainingSetup;
-    if ((!training && here != evolutionRoom) || global.Tutorial[training ? gym : evolution] >= 4) return true;
+    if ((!training && here != evolutionRoom) || global.Tutorial[training ? gym : evolution] >= Step::done) return true;
     auto* teacher = first<obj_Tutorial_CTRL>();
     if (teacher && !shownLine()) say(*teacher, training ? "gym" : "evolution", {.from = 2, .lines = training ? 2 : 1});
     return !teacher;
