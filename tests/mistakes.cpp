@@ -50,6 +50,14 @@ TEST(Mistakes, AreNamedAtTheStart) {
   const Mistake all[] = {
       {"maps.tsv", "", "", "nothing"},
       {"species.tsv", "\n2\tVinkroar\t2", "\n2\tVinkroar\ttwo", "species.tsv:3: stage must be a number, not \"two\""},
+      {"shelves.tsv", "222 357", "222 357x", "shelves.tsv:18: things: \"357x\" is no number"},
+      {"shelves.tsv", "222 357", "222 999", "shelves.tsv:18: things: 999 is missing in items.tsv"},
+      {"shelves.tsv", "Special Food\trare", "Special Fod\trare",
+       "shelves.tsv:18: screen: no item screen is called \"Special Fod\""},
+      {"power-ups.tsv", "\n357\t", "\n999\t", "power-ups.tsv:96: item: 999 is missing in items.tsv"},
+      {"power-ups.tsv", "\n357\t", "\n#",
+       "power-ups.tsv: item 357 is missing, but items/power-ups.cpp tells what it does"},
+      {"leaders.tsv", "\n48\t", "\n50\t", "leaders.tsv: Trysheil must have the id 48, not 50"},
   };
   for (const Mistake& one : all) EXPECT_EQ(startWith(one), one.told) << one.file << ": " << one.written;
 }

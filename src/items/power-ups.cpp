@@ -9,6 +9,7 @@
 #include "engine/numbers.h"
 #include "record/growth.h"
 #include "record/items.h"
+#include "tables/items.h"
 #include "tables/species.h"
 
 namespace {
@@ -77,6 +78,9 @@ void weaken(double& value) { value -= value > 0; }
 std::map<int, PowerUpEffect> everyEffect() {
   std::map<int, PowerUpEffect> all;
   const auto add = [&all](int item, Test usable, std::vector<Change> changes, Deed also = {}) {
+    if (!powerUp(item))
+      throw std::runtime_error("power-ups.tsv: item " + std::to_string(item) +
+                               " is missing, but items/power-ups.cpp tells what it does");
     if (!all.try_emplace(item, std::move(usable), std::move(changes), std::move(also)).second)
       throw std::runtime_error("items/power-ups.cpp tells twice what item " + std::to_string(item) + " does");
   };
@@ -111,41 +115,71 @@ std::map<int, PowerUpEffect> everyEffect() {
   add(  // Attack MOD Backup
       35, [](const Monster& m) { return m.AtkFX != 0; }, {}, [](Monster& m) { m.AtkFX = 0; });
 
-  // Food for one stat, and what raises the value that a monster was born with.
-  for (int stat = 0; stat < 5; stat++) {
-    const Field field = Monster::trained[stat], born = Monster::individual[stat];
-    add(185 + stat, trainable({field}), std::vector<Change>{{field, 0, 1}} + burden(2, 4));
-    add(191 + stat, trainable({field}), std::vector<Change>{{field, 0, 2}} + burden(2, 3));
-    add(437 + stat, [born](const Monster& m) { return m.*born < 30 + m.Revert / 10; }, {{born, 1}});
+  // For one stat: two crops, a fish, a dish, and what raises the value that a monster was born with.
+  struct OfStat {
+    Field trained, born;
+    int small, large, fish, dish, upgrade;
+  };
+  for (const auto& [trained, born, small, large, fish, dish, upgrade] : {
+           // Bulky Melon, Bulky Watermelon, Pelloruk Fish (Green), Ham and Melon, Natural Upgrade: HP
+           OfStat{&Monster::hpTRAIN, &Monster::hpIV, 185, 191, 221, 275, 437},
+           // Muscle Yam, Power Pea, Pelloruk Fish (Red), Devil's Supper, Natural Upgrade: Atk
+           {&Monster::atkTRAIN, &Monster::atkIV, 186, 192, 217, 276, 438},
+           // Power Fruit, Cinder Gasper, Pelloruk Fish (Blue), Yummy Yummy Salad, Natural Upgrade: Sp.Atk
+           {&Monster::spatkTRAIN, &Monster::spatkIV, 187, 193, 219, 277, 439},
+           // Resistant Acorn, Heavy Berry, Pelloruk Fish (Yellow), Acorn Bread, Natural Upgrade: Def
+           {&Monster::defTRAIN, &Monster::defIV, 188, 194, 218, 278, 440},
+           // Power Veggy, Spiny Durian, Pelloruk Fish (Pink), Marinated Forest Veg, Natural Upgrade: Sp.Def
+           {&Monster::spdefTRAIN, &Monster::spdefIV, 189, 195, 220, 274, 441},
+       }) {
+    add(small, trainable({trained}), std::vector<Change>{{trained, 0, 1}} + burden(2, 4));
+    add(large, trainable({trained}), std::vector<Change>{{trained, 0, 2}} + burden(2, 3));
+    add(fish, trainable({trained}), {{trained, 1}});
+    add(dish, hungry, std::vector<Change>{{trained, 0, 1}} + meal(100, 100));
+    add(upgrade, [born](const Monster& m) { return m.*born < 30 + m.Revert / 10; }, {{born, 1}});
   }
   const Test all5 = trainable({std::begin(Monster::trained), std::end(Monster::trained)});
-  add(190, all5, everyStat(1 / 3., 1, 50) + burden(3, 4));  // Clever Carrot
-  add(196, all5, everyStat(2 / 3., 1, 65) + burden(3, 3));  // Hawk Radish
-  add(197, all5, everyStat(1, 1, 100));                     // Deluxe Mushroom
-  int fish = 217, dish = 274;
-  for (const int stat : {1, 3, 2, 4, 0})
-    add(fish++, trainable({Monster::trained[stat]}), {{Monster::trained[stat], 1}});
-  for (const int stat : {4, 0, 1, 2, 3})
-    add(dish++, hungry, std::vector<Change>{{Monster::trained[stat], 0, 1}} + meal(100, 100));
+  add(190, all5, everyStat(1 / 3., 1, 50) + burden(3, 4));      // Clever Carrot
+  add(196, all5, everyStat(2 / 3., 1, 65) + burden(3, 3));      // Hawk Radish
+  add(197, all5, everyStat(1, 1, 100));                         // Deluxe Mushroom
   add(273, hungry, everyStat(1 / 3., 1, 50) + meal(100, 100));  // Radish Stick
   add(279, hungry,                                              // Boiled Tropical Fish
       std::vector<Change>{{&Monster::atkTRAIN, 0, 2 / 3., 1, 65}, {&Monster::spatkTRAIN, 0, 2 / 3., 1, 65}} +
           meal(160, 100));
 
   // Levels and experience.
-  add(198, growing, {}, levels(1));  // Magical Ruby
-  add(199, growing, {}, levels(3));  // Miracle Sapphire
-  int fragments = 233;
-  for (const double xp : {100, 300, 500, 1500, 1000, 3000}) add(fragments++, growing, {{&Monster::xp, xp}});
-  for (int family = Family::dragon; family <= Family::plant; family++) {
+  add(198, growing, {}, levels(1));           // Magical Ruby
+  add(199, growing, {}, levels(3));           // Miracle Sapphire
+  add(233, growing, {{&Monster::xp, 100}});   // Ruby Small Fragments
+  add(234, growing, {{&Monster::xp, 300}});   // Sapphire Small Fragments
+  add(235, growing, {{&Monster::xp, 500}});   // Ruby Mid Fragments
+  add(236, growing, {{&Monster::xp, 1500}});  // Sapphire Mid Fragments
+  add(237, growing, {{&Monster::xp, 1000}});  // Ruby Big Fragments
+  add(238, growing, {{&Monster::xp, 3000}});  // Sapphire Big Fragments
+
+  // For one family: an Xp Pastille, an Xp Vitamin and a Pretty Burgo Patty.
+  struct OfFamily {
+    int family, pastille, vitamin, burger;
+  };
+  for (const auto& [family, pastille, vitamin, burger] : {
+           OfFamily{Family::dragon, 315, 324, 348},  // Red
+           {Family::beast, 316, 325, 349},           // Yellow
+           {Family::insect, 317, 326, 350},          // Olive
+           {Family::holy, 318, 327, 351},            // Pink
+           {Family::bird, 319, 328, 352},            // Blue
+           {Family::aquatic, 320, 329, 353},         // Cyan
+           {Family::machine, 321, 330, 354},         // Gray
+           {Family::dark, 322, 331, 355},            // Purple
+           {Family::plant, 323, 332, 356},           // Green
+       }) {
     const auto learn = [family](double perLevel) {
       return [=](Monster& m) { m.familyExperience(family) += perLevel * m.level; };
     };
-    add(314 + family, always, {}, learn(25));
-    add(323 + family, always, {}, learn(50));
+    add(pastille, always, {}, learn(25));
+    add(vitamin, always, {}, learn(50));
     add(
-        347 + family, [family](const Monster& m) { return m.familyExperience(family) >= 500; },
-        {{&Monster::Friendship, 5}}, [family](Monster& m) { m.familyExperience(family) -= 500; });
+        burger, [family](const Monster& m) { return m.familyExperience(family) >= 500; }, {{&Monster::Friendship, 5}},
+        [family](Monster& m) { m.familyExperience(family) -= 500; });
   }
 
   // Whatever else is eaten.

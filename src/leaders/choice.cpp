@@ -1,7 +1,8 @@
-// A shelf of 48 plugs and a console with three ports. A tap on a plug shows what its leader does; "Equip" puts it into
+// A shelf of plugs and a console with three ports. A tap on a plug shows what its leader does; "Equip" puts it into
 // the first free port, a tap on a port pulls it out again.
 #include <algorithm>
 #include <array>
+#include <vector>
 
 #include "art/interface/buttons.h"
 #include "leaders/leaders.h"
@@ -28,6 +29,7 @@ constexpr ListShape shelf = {.left = 299,
                              .to = 250,
                              .barLength = 196,
                              .notch = 5};
+// Whoever is not among them follows at the end.
 constexpr int order[] = {8,  39, 33, 34, 46, 5,  6,  11, 10, 21, 38, 26, 44, 24, 25, 27,
                          28, 29, 30, 40, 14, 12, 43, 4,  19, 47, 20, 17, 2,  36, 37, 9,
                          15, 16, 3,  1,  7,  22, 48, 31, 35, 41, 23, 18, 45, 13, 42, 32};
@@ -173,14 +175,31 @@ void buildChoice() {
   spawn<obj_Apply_Leader_Button>(207, 211);
   auto& bar = spawn<ScrollBar>(527, 56, shelf, "obj_Leader_Scrollbar");
   const obj_Leader_Plug *last = nullptr, *mine = nullptr;  // the first that one has: it opens with it at the top
-  for (int n = 0; n < int(std::size(order)); n++) {
-    last = &spawn<obj_Leader_Plug>(shelf.x(n), shelf.y(n), order[n]);
+  std::vector<int> plugs;
+  for (const Leader& one : leaders()) plugs.push_back(one.id);
+  std::ranges::stable_sort(plugs, {}, [](int leader) { return std::ranges::find(order, leader); });
+  for (int n = 0; const int leader : plugs) {
+    last = &spawn<obj_Leader_Plug>(shelf.x(n), shelf.y(n), leader);
     if (!mine && last->CanUse()) mine = last;
+    n++;
   }
   if (mine) bar.reveal(*last), bar.reveal(*mine);
   spawn<obj_Help_Button>(486, 17, 1);
 }
 
+// The save and all pictures know them by number.
+void expectLeaders() {
+  for (int number = 1; const Leader& one : leaders()) {
+    if (one.id != number)
+      throw std::runtime_error("leaders.tsv: " + one.name + " must have the id " + std::to_string(number) + ", not " +
+                               std::to_string(one.id));
+    number++;
+  }
+}
+
 }  // namespace
 
-void addLeaderRooms(World& world) { addRoom(world, leaderRoom, buildChoice); }
+void addLeaderRooms(World& world) {
+  expectLeaders();
+  addRoom(world, leaderRoom, buildChoice);
+}
