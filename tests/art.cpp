@@ -104,7 +104,7 @@ TEST(Interface, PanelsArePaintedOnce) {
 TEST(Drawings, HaveRowsOfOneLength) {
   for (const char* file :
        {"symbols.txt", "badges.txt", "letters-text.txt", "letters-display.txt", "art/signs.txt", "art/ground.txt"})
-    for (const auto& [name, drawing] : readDrawings(dataFile(file)))
+    for (const auto& [name, drawing] : readDrawings(file))
       for (const std::string_view row : drawing.rows)
         EXPECT_EQ(int(row.size()), drawing.width()) << file << ' ' << name;
 }

@@ -105,7 +105,7 @@ TEST(Audio, SameNumberSameTune) {
 }
 
 TEST(Audio, LoopsHaveNoSeam) {
-  const audio::Songbook book(dataFile("audio/instruments.txt"), dataFile("audio/tunes.txt"));
+  const audio::Songbook book;
   for (const char* name : {"BGM_MainRoom", "BGM_SnowLand_Night", "BGM_Battle04"}) {
     const audio::Tune tune = book.tune(name);
     audio::Player player(tune);

@@ -4,9 +4,14 @@
 #include <unordered_map>
 
 #include "art/creatures/creatures.h"
+#include "art/creatures/look.h"
+#include "art/creatures/strips.h"
+#include "art/drawings.h"
 #include "art/effects/effects.h"
+#include "art/effects/strip.h"
 #include "art/font.h"
 #include "art/ground/things.h"
+#include "art/interface/globe.h"
 #include "art/interface/pictures.h"
 #include "art/items/items.h"
 #include "art/palette.h"
@@ -49,5 +54,14 @@ const Sprite& sprite(std::string_view name) {
 }
 
 bool exists(std::string_view name) { return find(name) != nullptr; }
+
+// Each text is read, and its mistakes told, when somebody asks for the first word of it.
+void expectPictures() {
+  creatures::expectLooks();
+  creatures::framesAsked(0, "idle");
+  effectStrips();  // made of items, recipes and signs
+  pinKind(0);
+  for (const char* file : {"symbols.txt", "badges.txt", "art/ground.txt"}) readDrawings(file);
+}
 
 }  // namespace art

@@ -10,6 +10,7 @@ namespace art {
 // An unknown name gives a small, loud question mark, so that it is seen at once.
 const Sprite& sprite(std::string_view name);
 bool exists(std::string_view name);
+void expectPictures();  // refuses to begin with a mistake in the texts that pictures are made from
 
 // The backdrop of a number, 538 x 300 (a battle place, a main room, a screen's background). It may have several frames.
 const Sprite& background(int number);

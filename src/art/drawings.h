@@ -13,6 +13,6 @@ struct Drawing {
   int height() const { return int(rows.size()); }
 };
 
-std::map<std::string_view, Drawing> readDrawings(std::string_view text);
+std::map<std::string_view, Drawing> readDrawings(std::string_view file);  // of data/
 
 }  // namespace art

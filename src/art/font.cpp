@@ -4,7 +4,6 @@
 
 #include "art/drawings.h"
 #include "art/palette.h"
-#include "tables/data.h"
 
 namespace art {
 namespace {
@@ -42,9 +41,11 @@ char32_t takeLetter(std::string_view& text) {
 
 Font::Font(std::string_view file, Style style, int height, int top, int capital, int space)
     : height(height), style(style), top(top), capital(capital), space(space) {
-  for (const auto& [name, drawing] : readDrawings(dataFile(file))) {
+  for (const auto& [name, drawing] : readDrawings(file)) {
     std::string_view letter = name;
     Glyph& glyph = glyphs[takeLetter(letter)];
+    if (drawing.height() + accentRoom > int(glyph.rows.size()))
+      throw std::runtime_error(std::string(file) + ": " + std::string(name) + " is too high");
     glyph.width = drawing.width();
     for (int y = 0; y < drawing.height(); y++)
       for (int x = 0; x < glyph.width; x++)

@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "audio/synth.h"
+#include "tables/table.h"
 
 namespace audio {
 namespace {
@@ -23,6 +24,7 @@ std::vector<int> scaleOf(const std::string& mode) {
   if (mode == "phrygian") return {0, 1, 3, 5, 7, 8, 10};
   if (mode == "lydian") return {0, 2, 4, 6, 7, 9, 11};
   if (mode == "mixolydian") return {0, 2, 4, 5, 7, 9, 10};
+  if (mode != "major") misspelt(mode);
   return {0, 2, 4, 5, 7, 9, 11};
 }
 
@@ -67,6 +69,7 @@ Chord readChord(const std::string& word, const std::vector<int>& scale) {
   const int shift = word[0] == '#' ? 1 : word[0] == '&' ? -1 : 0;
   std::size_t i = shift != 0;
   const int degree = word[i++] - '1', root = semitones(scale, degree) + shift;
+  if (degree < 0 || degree > 6) misspelt(word);
   int third = shift ? 4 : semitones(scale, degree + 2) - root;
   int fifth = shift ? 7 : semitones(scale, degree + 4) - root;
   int seventh = shift ? 10 : semitones(scale, degree + 6) - root;
@@ -118,18 +121,25 @@ class Arranger {
   Arranger(const Sheet& sheet, const Band& band) : sheet(sheet), band(band) {
     std::string key = "C", mode = "major";
     std::istringstream(said("key")) >> key >> mode;
-    const int letter = int(std::string("C D EF G A B").find(key[0])) + (key.size() > 1 && key[1] == '#');
+    const auto step = std::string("C D EF G A B").find(key[0]);
+    if (step == std::string::npos) misspelt(key);
+    const int letter = int(step) + (key.size() > 1 && key[1] == '#');
     tonic = letter > 7 ? 48 + letter : 60 + letter;
     scale = scaleOf(mode);
-    float tempo = 120;
+    const auto number = [this](const std::string& key, float otherwise) {
+      const std::string value = said(key);
+      return value.empty() ? otherwise : numberOf<float>(value);
+    };
+    const float tempo = number("tempo", 120);
     int beats = 4;
-    std::istringstream(said("tempo")) >> tempo;
-    std::istringstream(said("swing")) >> swing;
     std::istringstream(said("time")) >> beats >> stepsInBeat;
-    std::istringstream(said("gain")) >> tune.gain;
-    std::istringstream(said("air")) >> tune.air;
+    swing = number("swing", swing);
+    tune.gain = number("gain", tune.gain);
+    tune.air = number("air", tune.air);
     tune.loops = said("once").empty();
     stepsInBar = beats * stepsInBeat;
+    if (tempo <= 0) misspelt(said("tempo"));
+    if (stepsInBar <= 0) misspelt(said("time"));
     stepSeconds = 60 / tempo / stepsInBeat;
     tune.echo = stepSeconds * (stepsInBeat == 4 ? 3 : 1.5f);
 
@@ -158,10 +168,10 @@ class Arranger {
 
  private:
   struct Musician {
-    const Recipe* sound = nullptr;
-    float volume = 1;
+    const Recipe* sound = nullptr;  // nobody plays
+    float volume = 0;
     int octave = 0;
-    float held = .95f, pan = 0;
+    float held = 0, pan = 0;
   };
 
   const Sheet& sheet;
@@ -183,27 +193,22 @@ class Arranger {
         if (const auto line = s->second.find(key); line != s->second.end()) return line->second;
     return {};
   }
-  // What the varied section says: "..." keeps its start and gives it a new end.
-  std::string original(const std::string& key) const { return sheet.sections.at(section.substr(0, 1)).at(key); }
-
-  std::vector<Place> line(const std::string& key) const {
+  // "..." keeps the start of what the varied section says, and gives it a new end.
+  template <class Read>
+  auto whole(const std::string& key, Read read) const {
     const std::string own = said(key);
-    if (!own.starts_with("... ")) return grid(own);
-    auto places = grid(original(key));
-    const auto end = grid(own.substr(3));
-    std::copy(end.begin(), end.end(), places.end() - end.size());
-    return places;
+    if (!own.starts_with("... ")) return read(own);
+    const auto& varied = sheet.sections.at(section.substr(0, 1));
+    auto all = read(varied.contains(key) ? varied.at(key) : "");
+    const auto end = read(own.substr(4));
+    if (end.size() > all.size()) misspelt(own);
+    std::copy(end.begin(), end.end(), all.end() - end.size());
+    return all;
   }
 
   void readChords() {
-    if (!sheet.sections.count(section.substr(0, 1))) misspelt(section, sheet.name);
-    auto bars = split(said("chords"));
-    if (said("chords").starts_with("... ")) {
-      auto first = split(original("chords"));
-      std::copy(bars.begin(), bars.end(), first.end() - bars.size());
-      bars = first;
-    }
-    for (const auto& bar : bars) {
+    if (!sheet.sections.contains(section.substr(0, 1))) misspelt(section);
+    for (const auto& bar : whole("chords", [](const std::string& line) { return split(line); })) {
       const auto shares = split(bar, ':');
       for (int s = 0; s < stepsInBar; ++s) chords.push_back(readChord(shares[s * shares.size() / stepsInBar], scale));
     }
@@ -226,15 +231,15 @@ class Arranger {
   }
 
   Musician player(const std::string& part) const {
-    Musician p;
-    std::istringstream words(said("play " + part));
-    std::string instrument;
-    if (!(words >> instrument >> p.volume) || p.volume <= 0) return p;
-    words >> p.octave >> p.held >> p.pan;
-    const auto found = band.find(instrument);
-    if (found == band.end()) misspelt(instrument, sheet.name);
-    p.sound = &found->second;
-    return p;
+    const auto words = split(said("play " + part));
+    if (words.empty()) return {};
+    const auto number = [&words](std::size_t i, float otherwise) {
+      return i < words.size() ? numberOf<float>(words[i]) : otherwise;
+    };
+    const auto sound = band.find(words[0]);
+    if (sound == band.end()) misspelt(words[0]);
+    const float volume = number(1, 1);
+    return {volume > 0 ? &sound->second : nullptr, volume, int(number(2, 0)), number(3, .95f), number(4, 0)};
   }
   void add(const Musician& p, int step, int steps, int midi, float loud = 1) {
     tune.notes.push_back({when(start + step), p.sound, noteHz(float(midi)), steps * stepSeconds * p.held,
@@ -243,11 +248,11 @@ class Arranger {
   // Calls play(step, steps, place) for each note of a line; a short line repeats through the section.
   template <typename Play>
   void each(const std::string& key, Play play) {
-    const auto places = line(key);
+    const auto places = whole(key, grid);
     const int size = int(places.size());
     if (size == 0) return;
     if (size > 4 * stepsInBar && size != length)
-      misspelt(said(key), sheet.name + " " + section + ", " + std::to_string(length) + " steps");
+      throw std::runtime_error('"' + said(key) + "\" must last " + std::to_string(length) + " steps");
     for (int s = 0, end; s < length; s = end) {
       const Place& place = places[s % size];
       for (end = s + 1; place.letter != '.' && end < length && places[end % size].letter == '-';) ++end;
@@ -266,7 +271,7 @@ class Arranger {
     if (!p.sound) return;
     each("lead", [&](int s, int steps, Place place) {
       rungs[s] = ladder(place.letter);
-      if (rungs[s] == offLadder) misspelt({&place.letter, 1}, sheet.name + " lead " + section);
+      if (rungs[s] == offLadder) misspelt(said("lead"));
       const int midi = leadBase + semitones(scale, rungs[s]) + place.shift;
       std::fill_n(melody.begin() + s, steps, midi);
       add(p, s, steps, midi);
@@ -372,13 +377,13 @@ class Arranger {
   // the fourth, the turn; and the first beat its hit. Fills grow towards the next section, and no two strokes are
   // equally strong.
   void drums() {
-    float volume = 1;
-    std::istringstream(said("play drums")) >> volume;
+    const std::string loudness = said("play drums");
+    const float volume = loudness.empty() ? 1 : numberOf<float>(loudness);
     if (volume <= 0) return;
     const auto beat = split(said("drums")), turn = split(said("turn")), fill = split(said("fill"));
     const auto strike = [&](int s, char letter, float loud) {
       const auto drum = band.find(std::string("drum-") + letter);
-      if (drum == band.end()) misspelt({&letter, 1}, sheet.name + " drums");
+      if (drum == band.end()) misspelt(std::string("drum-") + letter);
       const float hand = 1 + .04f * float((s * 7 + letter * 3) % 5 - 2);
       tune.notes.push_back({when(start + s), &drum->second, 1, -1, volume * accent(s) * loud * hand, 0});
     };

@@ -4,7 +4,6 @@
 
 #include "audio/songbook.h"
 #include "audio/sounds.h"
-#include "tables/data.h"
 #include "tables/table.h"
 
 namespace audio {
@@ -43,8 +42,13 @@ const Register& sounds() {
 }
 
 const Songbook& songbook() {
-  static const Songbook book(dataFile("audio/instruments.txt"), dataFile("audio/tunes.txt"));
+  static const Songbook book;
   return book;
+}
+
+const Sounds& recipes() {
+  static const Sounds all;
+  return all;
 }
 
 class TuneStream : public Stream {
@@ -79,17 +83,29 @@ bool isMusic(int number) {
 }
 
 const std::vector<std::int16_t>& samples(int number) {
-  static const Sounds recipes(dataFile("audio/effects.txt"), dataFile("audio/voices.txt"));
   static std::map<int, std::vector<std::int16_t>> made;
   const auto [place, fresh] = made.try_emplace(number);
   if (const auto* row = sounds().find(number); fresh && row && !row->music)
-    for (const float sample : recipes.make(row->name)) place->second.push_back(pcm(sample));
+    for (const float sample : recipes().make(row->name)) place->second.push_back(pcm(sample));
   return place->second;
 }
 
 std::unique_ptr<Stream> tune(int number) {
   const auto* row = sounds().find(number);
   return row && row->music ? std::make_unique<TuneStream>(songbook().tune(row->name)) : nullptr;
+}
+
+void expectSounds() {
+  for (const auto& row : Table("sounds.tsv")) {
+    const std::string name(row.text("name"));
+    const std::string_view kind = row.text("kind");
+    if (kind == "music")
+      songbook().tune(name);
+    else if (kind != "effect" && kind != "voice")
+      row.wrong("kind", "must be music, effect or voice");
+    else if (!recipes().know(name))
+      row.wrong("name", name + " is missing in audio/effects.txt");
+  }
 }
 
 }  // namespace audio

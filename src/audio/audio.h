@@ -9,6 +9,7 @@ namespace audio {
 
 // The number of a sound such as "snd_Click01" or "voice07_pleased"; -4, no sound, for an unknown name.
 int number(std::string_view name);
+void expectSounds();  // refuses to begin with a mistake in the texts that sounds and tunes are made from
 bool isMusic(int number);
 // A voice is three cries in a row: pleased, calling, displeased. This is the number of the first.
 int firstCry(int voice);

@@ -2,19 +2,15 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstdio>
-#include <cstdlib>
 #include <map>
+#include <stdexcept>
+#include <string>
 
 #include "tables/table.h"
 
 namespace audio {
 
-void misspelt(std::string_view what, std::string_view where) {
-  std::fprintf(stderr, "\"%.*s\" means nothing in: %.*s\n", int(what.size()), what.data(), int(where.size()),
-               where.data());
-  std::abort();
-}
+void misspelt(std::string_view word) { throw std::runtime_error('"' + std::string(word) + "\" means nothing"); }
 
 Curve::Curve(std::initializer_list<float> values) : points(0) {
   for (float v : values) point[points++] = v;
@@ -41,7 +37,7 @@ Curve mouth(std::string_view letters, int resonance, float scale) {
   curve.points = 0;
   for (char letter : letters.substr(0, 4)) {
     const auto shape = std::ranges::find(shapes, letter, &Shape::letter);
-    if (shape == std::end(shapes)) misspelt({&letter, 1}, letters);
+    if (shape == std::end(shapes)) misspelt({&letter, 1});
     curve.point[curve.points++] = shape->hz[resonance] * scale;
   }
   return curve;
@@ -53,14 +49,19 @@ namespace {
 float number(std::string_view word) {
   if (const auto value = numberIn<float>(word)) return *value;
   const auto step = std::string_view("C D EF G A B").find(word.empty() ? ' ' : word[0]);
-  if (step == std::string_view::npos || word.size() < 2) misspelt(word, "a number or a note");
-  return noteHz(float(12 * (word.back() - '0' + 1)) + step + (word[1] == '#'));
+  const bool sharp = word.size() == 3 && word[1] == '#';
+  if (step == std::string_view::npos || word.size() != std::size_t(2 + sharp) || word.back() < '0' || word.back() > '9')
+    misspelt(word);
+  return noteHz(float(12 * (word.back() - '0' + 1)) + step + sharp);
 }
 
 Curve curve(std::string_view word) {
   Curve c;
   c.points = 0;
-  for (auto part : split(word, '>')) c.point[c.points++] = number(part);
+  for (auto part : split(word, '>')) {
+    if (c.points == int(c.point.size())) misspelt(word);
+    c.point[c.points++] = number(part);
+  }
   return c;
 }
 
@@ -116,10 +117,10 @@ const std::map<std::string_view, Meaning> meanings = {
     {"fall", [](Phrase& l, const Values& v) { l.fall = v[0]; }},
 };
 
-Wave wave(std::string_view word, std::string_view text) {
+Wave wave(std::string_view word) {
   static constexpr std::string_view names[] = {"sine", "tri", "saw", "pulse", "noise", "fm"};
   const auto name = std::ranges::find(names, word);
-  if (name == std::end(names)) misspelt(word, text);
+  if (name == std::end(names)) misspelt(word);
   return static_cast<Wave>(name - names);
 }
 
@@ -132,14 +133,14 @@ Recipe recipe(std::string_view text) {
   Recipe sound;
   const auto words = wordsOf(text);
   for (std::size_t w = 0; w < words.size(); ++w) {
-    if (w + 2 >= words.size()) misspelt(words[w], text);
+    if (w + 2 >= words.size()) misspelt(words[w]);
     Phrase phrase;
-    phrase.wave = wave(words[w], text);
+    phrase.wave = wave(words[w]);
     const auto notes = split(words[w + 1], ',');
     phrase.gap = phrase.length = number(words[w + 2]);
     for (w += 3; w < words.size() && words[w] != "+"; w += 2) {
       const auto meaning = meanings.find(words[w]);
-      if (meaning == meanings.end() || w + 1 == words.size()) misspelt(words[w], text);
+      if (meaning == meanings.end() || w + 1 == words.size()) misspelt(words[w]);
       meaning->second(phrase, {split(words[w + 1], ',')});
     }
     int played = 0;

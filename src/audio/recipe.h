@@ -52,7 +52,6 @@ Recipe recipe(std::string_view text);
 Curve mouth(std::string_view letters, int resonance, float scale);
 float noteHz(float midi);
 
-// Recipes and tunes are part of the program: a mistake in one is told at once, with the place.
-[[noreturn]] void misspelt(std::string_view what, std::string_view where);
+[[noreturn]] void misspelt(std::string_view word);  // throws an error that names it
 
 }  // namespace audio

@@ -1,53 +1,70 @@
 #include "audio/songbook.h"
 
-#include <sstream>
+#include <algorithm>
+#include <stdexcept>
 
 #include "audio/arranger.h"
+#include "tables/data.h"
+#include "tables/table.h"
 
 namespace audio {
 
-Songbook::Songbook(std::string_view instruments, std::string_view tunes) {
-  std::istringstream players{std::string(instruments)}, pages{std::string(tunes)};
-  for (std::string line; std::getline(players, line);)
-    if (!line.empty() && line[0] != '#') band[line.substr(0, line.find(' '))] = recipe(line.substr(line.find(' ') + 1));
+namespace {
+
+// What a tune or a section of it may say.
+constexpr std::string_view keys[] = {"key",         "tempo",     "swing",    "time",      "gain",      "air",
+                                     "once",        "form",      "chords",   "lead",      "second",    "comp",
+                                     "arp",         "bass",      "drums",    "turn",      "fill",      "hit",
+                                     "play second", "play lead", "play arp", "play comp", "play bass", "play drums"};
+
+}  // namespace
+
+Songbook::Songbook() {
+  readLines("audio/instruments.txt", dataFile("audio/instruments.txt"), [this](std::string_view line) {
+    if (line[0] == '#') return;
+    const std::string_view name = line.substr(0, line.find(' '));
+    band[std::string(name)] = recipe(line.substr(name.size()));
+  });
 
   Sheet* sheet = nullptr;
   std::string section;
-  for (std::string line; std::getline(pages, line);) {
-    if (line.empty() || line[0] == '#') continue;
-    std::istringstream words(line);
-    std::string key, rest;
-    words >> key;
-    if (key == "=") {
-      words >> key;
-      sheet = &sheets[key];
-      sheet->name = key;
-      section.clear();
-    } else if (key == "from") {
-      words >> key;
-      if (!sheets.contains(key)) misspelt(key, sheet->name);
-      sheet->sections = sheets[key].sections;
-    } else if (key[0] == '[') {
-      section = key.substr(1, key.size() - 2);
+  readLines("audio/tunes.txt", dataFile("audio/tunes.txt"), [&](std::string_view line) {
+    const auto words = wordsOf(line);
+    if (words.empty() || line[0] == '#') return;
+    if (words[0][0] == '[') {
+      section = words[0].substr(1, words[0].size() - 2);
+      if (!sheet || section.empty()) misspelt(line);
       sheet->sections[section];
+      return;
+    }
+    const std::size_t said = words[0] == "play" ? 2 : 1;  // what follows the key
+    if (words.size() <= said) misspelt(line);
+    const std::string next(words[1]);
+    if (words[0] == "=") {
+      sheet = &sheets[next];
+      sheet->name = next;
+      section.clear();
+    } else if (words[0] == "from") {
+      if (!sheet || !sheets.contains(next)) misspelt(next);
+      sheet->sections = sheets[next].sections;
     } else {
-      if (key == "play") {
-        std::string part;
-        words >> part;
-        key += " " + part;
-      }
-      std::getline(words >> std::ws, rest);
+      const std::string key = said == 2 ? "play " + next : std::string(words[0]);
+      if (!sheet || std::ranges::find(keys, key) == std::end(keys)) misspelt(key);
       if (section.empty())  // said for the whole tune: it also replaces what sections taken from another tune say
         for (auto& [name, lines] : sheet->sections) lines.erase(key);
-      sheet->sections[section][key] = rest;
+      sheet->sections[section][key] = line.substr(words[said].data() - line.data());
     }
-  }
+  });
 }
 
 Tune Songbook::tune(const std::string& name) const {
   const auto sheet = sheets.find(name);
-  if (sheet == sheets.end()) misspelt(name, "the book of tunes");
-  return arrange(sheet->second, band);
+  if (sheet == sheets.end()) throw std::runtime_error("audio/tunes.txt has no " + name);
+  try {
+    return arrange(sheet->second, band);
+  } catch (const std::runtime_error& problem) {
+    throw std::runtime_error("audio/tunes.txt: " + name + ": " + problem.what());
+  }
 }
 
 void Player::next(float* stereo) {

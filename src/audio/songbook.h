@@ -5,10 +5,9 @@
 
 namespace audio {
 
-// Reads the book of instruments and the book of tunes.
 class Songbook {
  public:
-  Songbook(std::string_view instruments, std::string_view tunes);
+  Songbook();  // reads instruments.txt and tunes.txt
   Tune tune(const std::string& name) const;
 
  private:

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <cmath>
-#include <sstream>
 
 #include "audio/synth.h"
+#include "audio/throats.h"
+#include "tables/data.h"
+#include "tables/table.h"
 
 namespace audio {
 namespace {
@@ -54,39 +56,32 @@ void trim(std::vector<float>& sound) {
 
 }  // namespace
 
-Sounds::Sounds(std::string_view effectText, std::string_view voiceText) {
-  std::istringstream recipes{std::string(effectText)}, voices{std::string(voiceText)};
-  for (std::string line; std::getline(recipes, line);) {
-    if (line.empty() || line[0] == '#') continue;
-    std::istringstream words(line);
-    std::string name;
-    Effect effect;
-    words >> name >> effect.level;
-    std::getline(words >> std::ws, effect.recipe);
-    effects[name] = effect;
-  }
-  for (std::string line; std::getline(voices, line);) {
-    if (line.empty() || line[0] == '#') continue;
-    Throat t;
-    std::istringstream(line) >> t.pack >> t.size >> t.sings >> t.growl >> t.chirp >> t.metal >> t.wet >> t.swing >>
-        t.manner;
-    throats[t.pack] = t;
-  }
+Sounds::Sounds() {
+  readLines("audio/effects.txt", dataFile("audio/effects.txt"), [this](std::string_view line) {
+    if (line[0] == '#') return;
+    const auto words = wordsOf(line);
+    if (words.size() < 3) misspelt(line);
+    all[std::string(words[0])] = {numberOf<float>(words[1]), recipe(line.substr(words[2].data() - line.data()))};
+  });
+  readLines("audio/voices.txt", dataFile("audio/voices.txt"), [this](std::string_view line) {
+    if (line[0] == '#') return;
+    const auto words = wordsOf(line);
+    if (words.size() != 9) misspelt(line);
+    const auto number = [&words](int i) { return numberOf<int>(words[std::size_t(i)]); };
+    const Throat throat = {number(0), number(1), std::string(words[2]), number(3), number(4), number(5), number(6),
+                           number(7), number(8)};
+    if (throat.manner < 1 || throat.manner > 9) misspelt(words[8]);
+    const std::string name = (throat.pack < 10 ? "voice0" : "voice") + std::to_string(throat.pack) + '_';
+    for (int mood = 0; const char* called : {"pleased", "calling", "displeased", "attack", "hurt", "special"})
+      all[name + called] = {0, cry(throat, Mood(mood++))};
+  });
 }
 
 std::vector<float> Sounds::make(const std::string& name) const {
-  std::vector<float> sound;
-  if (const auto effect = effects.find(name); effect != effects.end()) {
-    sound = perform(recipe(effect->second.recipe));
-    level(sound, effect->second.level);
-  } else if (name.starts_with("voice")) {
-    static const std::string moods[] = {"pleased", "calling", "displeased", "attack", "hurt", "special"};
-    const auto throat = throats.find(std::atoi(name.c_str() + 5));
-    const auto mood = std::ranges::find(moods, name.substr(name.find('_') + 1));
-    if (throat == throats.end() || mood == std::end(moods)) return {};
-    sound = perform(cry(throat->second, Mood(mood - moods)));
-    level(sound, 0);
-  }
+  const auto found = all.find(name);
+  if (found == all.end()) return {};
+  std::vector<float> sound = perform(found->second.recipe);
+  level(sound, found->second.level);
   trim(sound);
   return sound;
 }

@@ -4,23 +4,23 @@
 #include <string>
 #include <vector>
 
-#include "audio/throats.h"
+#include "audio/recipe.h"
 
 namespace audio {
 
 class Sounds {
  public:
-  Sounds(std::string_view effects, std::string_view voices);
-  // 44100 Hz, left and right in turn; empty for an unknown name. A voice is called voice07_pleased.
-  std::vector<float> make(const std::string& name) const;
+  Sounds();  // reads effects.txt and voices.txt; a voice is called voice07_pleased
+  bool know(const std::string& name) const { return all.contains(name); }
+  std::vector<float> make(
+      const std::string& name) const;  // 44100 Hz, left and right in turn; empty for an unknown name
 
  private:
-  struct Effect {
+  struct Sound {
     float level;  // dB beside an ordinary one
-    std::string recipe;
+    Recipe recipe;
   };
-  std::map<std::string, Effect> effects;
-  std::map<int, Throat> throats;
+  std::map<std::string, Sound> all;
 };
 
 }  // namespace audio

@@ -141,6 +141,7 @@ Recipe cry(const Throat& throat, Mood mood) {
   const char start = throat.sings[0];
   const bool pops = start == 'p' || start == 't' || start == 'k', rolled = start == 'r';
   const std::string vowels = throat.sings.substr(pops || rolled);
+  if (vowels.empty()) misspelt(throat.sings);
 
   Recipe sound;
   float at = 0, pitch = 600 * std::exp2(-.31f * throat.size + (throat.pack * 7 % 5 - 2) / 18.f) * temper.pitch;

@@ -3,6 +3,7 @@
 #include "database/database.h"
 
 #include "art/art.h"
+#include "art/creatures/creatures.h"
 #include "art/interface/buttons.h"
 #include "art/interface/panels.h"
 #include "screen/chrome.h"
@@ -344,7 +345,7 @@ void buildPage() {
 // Whoever stands in the book needs a picture and a few words.
 void expectEntries() {
   for (const Species& one : allSpecies()) {
-    const bool seen = art::exists('d' + std::to_string(one.id) + "_idle");
+    const bool seen = art::hasLook(one.id);
     if (seen && !one.description.empty()) continue;
     throw std::runtime_error("species.tsv: " + one.name + " (" + std::to_string(one.id) + ") is missing in " +
                              (seen ? "species-descriptions.tsv" : "creatures.tsv, which tells what it looks like"));

@@ -23,6 +23,7 @@ namespace art {
 
 const Sprite* creatureSprite(std::string_view name);  // nullptr for any other name
 std::string stripsOf(double look);                    // how their names begin: 4.1 is "b4_", 583.2 "d583B_"
+bool hasLook(double id);                              // creatures.tsv tells what it looks like
 bool creaturesCan(std::string_view pose);             // the others give the idle strip
 
 double photographedHeight(int id);  // of its standing body in the book

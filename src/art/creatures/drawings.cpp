@@ -59,36 +59,44 @@ Letter meaning(char letter) {
     case 'I': return {EYE, 0};
     case 'i': return {EYE, 2};
     case 'p': return {EYE, 3};
-    default: return {DARK, 0};  // 'o', the ink of eyes and mouths
+    case 'o': return {DARK, 0};  // the ink of eyes and mouths
+    default: throw std::runtime_error(std::string("no material is written as \"") + letter + '"');
   }
 }
+
+bool isJoint(char letter) { return letter >= '0' && letter <= '9'; }
 
 // A digit stands for a joint; the pixel itself takes the letter beside it.
 void readJoints(Drawing& d) {
   for (int y = 0; y < d.height; y++)
     for (int x = 0; x < d.width; x++) {
       char& letter = d.rows[y][x];
-      if (letter < '0' || letter > '9') continue;
+      if (!isJoint(letter)) continue;
       d.joint[letter - '0'] = {x + .5f, y + .5f};
       d.has[letter - '0'] = true;
       const char left = x ? d.rows[y][x - 1] : '.', right = x + 1 < d.width ? d.rows[y][x + 1] : '.';
-      letter = left != '.' ? left : right >= '0' && right <= '9' ? '.' : right;
+      letter = left != '.' ? left : isJoint(right) ? '.' : right;
     }
 }
 
 std::map<std::string, Drawing, std::less<>> readDrawings() {
   std::map<std::string, Drawing, std::less<>> all;
   Drawing* current = nullptr;
-  for (const std::string_view line : split(dataFile("creature-drawings.txt"), '\n')) {
-    if (line.empty() || line[0] == '#') continue;
+  readLines("creature-drawings.txt", dataFile("creature-drawings.txt"), [&](std::string_view line) {
+    if (line[0] == '#') return;
     if (line[0] == '@') {
       const auto parts = split(line.substr(1), ' ');
-      current = &all[std::string(parts[0])];
-      if (parts.size() > 1) current->fineness = numberIn<float>(parts[1]).value();
-    } else if (current) {
-      current->rows.emplace_back(line);
+      const auto [place, fresh] = all.try_emplace(std::string(parts[0]));
+      if (!fresh) throw std::runtime_error(place->first + " stands twice");
+      current = &place->second;
+      if (parts.size() > 1) current->fineness = numberOf<float>(parts[1]);
+      return;
     }
-  }
+    if (!current) throw std::runtime_error("a drawing begins with @ and its name");
+    for (const char letter : line)
+      if (letter != '.' && !isJoint(letter)) meaning(letter);
+    current->rows.emplace_back(line);
+  });
   for (auto& [name, d] : all) {
     d.height = int(d.rows.size());
     for (const std::string& row : d.rows) d.width = std::max(d.width, int(row.size()));

@@ -1,11 +1,11 @@
 #include "art/creatures/look.h"
 
 #include <algorithm>
-#include <cassert>
 #include <charconv>
 #include <map>
 #include <unordered_map>
 
+#include "art/creatures/creatures.h"
 #include "art/creatures/painter.h"
 #include "tables/table.h"
 
@@ -34,9 +34,15 @@ constexpr std::string_view stanceNames[] = {"plain", "guard", "proud", "prowl", 
 constexpr std::string_view materialNames[] = {"body", "belly", "accent", "horn", "metal", "cloth", "glow",
                                               "dark", "iris",  "trim",   "skin", "mouth", "white"};
 
-template <std::size_t N>
-int indexOf(const std::string_view (&names)[N], std::string_view name) {
-  return int(std::find(std::begin(names), std::end(names), name) - std::begin(names));
+[[noreturn]] void unknown(std::string_view word) {
+  throw std::runtime_error("no creature knows \"" + std::string(word) + '"');
+}
+
+template <class Kind, std::size_t N>
+Kind named(const std::string_view (&names)[N], std::string_view name) {
+  const auto found = std::ranges::find(names, name);
+  if (found == std::end(names)) unknown(name);
+  return Kind(found - std::begin(names));
 }
 
 // The proportions, as a build lists them and as a creature's own words change them.
@@ -46,49 +52,79 @@ constexpr std::pair<std::string_view, float Look::*> sizes[] = {
     {"leg", &Look::leg},       {"legs", &Look::legGirth},       {"arm", &Look::arm},
     {"arms", &Look::armGirth}, {"tails", &Look::tailLength},    {"span", &Look::wingSpan}};
 
-struct Row {
-  int key, parent, stage;
-  float height;
-  std::string_view colours, words;
-};
+const std::unordered_map<std::string_view, Colour>& colours() {
+  static const auto all = [] {
+    std::unordered_map<std::string_view, Colour> found;
+    for (const auto& row : Table("creature-colours.tsv")) {
+      const std::string_view written = row.text("colour");
+      unsigned value = 0;
+      const auto [end, problem] = std::from_chars(written.data(), written.data() + written.size(), value, 16);
+      if (written.size() != 6 || end != written.data() + written.size())
+        row.wrong("colour", "must be six hexadecimal digits, not \"" + std::string(written) + '"');
+      found[row.text("words")] = 0xff000000 | value;
+    }
+    return found;
+  }();
+  return all;
+}
 
-// One look while its line is being read.
-class Reader {
+// "ember red": the last word rules, the others tinge it.
+Colour colourOf(std::string_view words) {
+  if (const auto whole = colours().find(words); whole != colours().end()) return whole->second;
+  Colour colour = 0;
+  for (const std::string_view word : wordsOf(words)) {
+    const auto found = colours().find(word);
+    if (found == colours().end()) throw std::runtime_error("no colour is called \"" + std::string(word) + '"');
+    colour = colour ? mix(colour, found->second, .62) : found->second;
+  }
+  if (!colour) throw std::runtime_error("a colour is missing");
+  return colour;
+}
+
+const Table& builds() {
+  static const Table all("creature-builds.tsv");
+  return all;
+}
+
+// What the lines of creatures.tsv say, before anything is measured or painted.
+class Description {
  public:
   Look look;
-  std::string_view colours;
 
-  void read(std::string_view words) {
-    for (std::string_view word : wordsOf(words)) {
-      const auto sign = word.find('=');
-      if (sign == word.npos)
-        plain(word);
-      else
-        set(word.substr(0, sign), word.substr(sign + 1));
-    }
+  void read(const Table::Row& row) {
+    look.stage = row.whole("stage");
+    look.height = float(row.number("height"));
+    own = row.read("colours", [](std::string_view text) {
+      std::vector<Colour> all;
+      for (const std::string_view phrase : split(text, ','))
+        all.push_back(colourOf(phrase.substr(phrase.starts_with(' '))));
+      while (all.size() < 3) all.push_back(all.back());
+      return all;
+    });
+    row.read("look", [this](std::string_view words) { read(words); });
   }
 
-  void paint() {
-    std::vector<Colour> own;
-    for (const std::string_view phrase : split(colours, ','))
-      own.push_back(colourOf(phrase.substr(phrase.starts_with(' '))));
-    while (own.size() < 3) own.push_back(own.back());
+  void wear(const Table::Row& build) {
+    look.skeleton = build.read("skeleton", [](std::string_view name) { return named<Skeleton>(skeletonNames, name); });
+    for (const auto& [column, size] : sizes) look.*size = float(build.number(column));
+    build.read("words", [this](std::string_view words) { read(words); });
+  }
+
+  Palette palette() const {
     Colour base[MATERIALS] = {own[0],     own[1],    own[2],     0xfff0e4c4, 0xff9aa8c0, own[2],    0xffffe890,
                               0xff352c42, iris(own), 0xffe8b040, 0xfff8d0a8, 0xffc8485c, 0xffe6e6f4};
-    for (const auto& [material, value] : paints) {
-      const bool own3 = value.size() == 1 && value[0] >= '1' && value[0] <= '3';
-      std::string phrase(value);
-      std::replace(phrase.begin(), phrase.end(), '-', ' ');
-      base[material] = own3 ? own[value[0] - '1'] : colourOf(phrase);
-    }
+    for (const auto& [material, colour] : paints) base[material] = colour < own.size() ? own[colour] : colour;
+    Palette palette;
     for (int i = 0; i < MATERIALS; i++)
-      look.palette[i] = tones(base[i], i == GLOW ? .5 : i == BELLY || i == SKIN ? .75 : i == METAL ? 1.15 : 1);
-    look.palette[WHITE].tone = {0xff9a9ab8, 0xffc0c0d8, 0xffe0e0f0, 0xfff4f4fc, 0xffffffff};
-    look.palette[DARK].tone[0] = 0xff1a1226;
+      palette[i] = tones(base[i], i == GLOW ? .5 : i == BELLY || i == SKIN ? .75 : i == METAL ? 1.15 : 1);
+    palette[WHITE].tone = {0xff9a9ab8, 0xffc0c0d8, 0xffe0e0f0, 0xfff4f4fc, 0xffffffff};
+    palette[DARK].tone[0] = 0xff1a1226;
+    return palette;
   }
 
  private:
-  std::map<Material, std::string_view> paints;
+  std::vector<Colour> own;
+  std::map<Material, Colour> paints;  // 0, 1, 2: the creature's own
 
   // Eyes take the colour that stands out most from the body.
   static Colour iris(const std::vector<Colour>& own) {
@@ -102,26 +138,25 @@ class Reader {
     return body.hue > 0 && body.hue < 2 ? 0xff2f6fb8 : 0xffc06a28;
   }
 
-  void plain(std::string_view word) {
-    const bool off = word.starts_with('-');
-    if (off) word.remove_prefix(1);
-    const int trait = indexOf(traitNames, word);
-    if (trait < int(Trait::COUNT)) {
-      look.traits[trait] = !off;
-      return;
+  void read(std::string_view words) {
+    for (const std::string_view word : wordsOf(words)) {
+      const auto sign = word.find('=');
+      if (sign == word.npos)
+        plain(word);
+      else
+        set(word.substr(0, sign), word.substr(sign + 1));
     }
-    build(word);
   }
 
-  void build(std::string_view name) {
-    static const Table builds("creature-builds.tsv");
-    for (const auto& row : builds) {
-      if (row.text("build") != name) continue;
-      look.skeleton = Skeleton(indexOf(skeletonNames, row.text("skeleton")));
-      for (const auto& [column, size] : sizes) look.*size = float(row.number(column));
-      return read(row.text("words"));
+  void plain(std::string_view word) {
+    const bool off = word.starts_with('-');
+    if (const auto trait = std::ranges::find(traitNames, word.substr(off)); trait != std::end(traitNames)) {
+      look.traits[std::size_t(trait - traitNames)] = !off;
+      return;
     }
-    assert(!"a word that no creature knows");
+    const auto build = std::ranges::find(builds(), word, [](const auto& row) { return row.text("build"); });
+    if (build == builds().end()) unknown(word);
+    wear(*build);
   }
 
   void set(std::string_view key, std::string_view value) {
@@ -130,26 +165,31 @@ class Reader {
         {"back", &look.back}, {"face", &look.face}, {"hold", &look.hold}, {"other", &look.other}};
     for (const auto& [name, place] : drawings)
       if (name == key) {
-        *place = value == "none" && key != "eyes" ? "" : value;  // without eyes of its own, a head has the usual ones
+        const bool eyes = key == "eyes", none = value == "none";
+        if (const std::string drawn = (eyes ? "eye-" : "") + std::string(value); !none && !drawing(drawn))
+          throw std::runtime_error("creature-drawings.txt has no \"" + drawn + '"');
+        *place = none && !eyes ? "" : value;  // without eyes of its own, a head has the usual ones
         return;
       }
     for (const auto& [name, size] : sizes)
       if (name == key) {
-        const float share = numberIn<float>(value).value();
+        const float share = numberOf<float>(value);
         const bool inFull = key == "stoop" || look.*size <= 0;  // what the build lacks cannot grow
         look.*size = inFull ? share : look.*size * share;
         return;
       }
-    if (key == "wings")
-      look.wings = Wings(indexOf(wingNames, value));
-    else if (key == "tail")
-      look.tail = Tail(indexOf(tailNames, value));
-    else if (key == "stance")
-      look.stance = Stance(indexOf(stanceNames, value));
-    else if (const int material = indexOf(materialNames, key); material < MATERIALS)
-      paints[Material(material)] = value;
-    else
-      assert(!"a word that no creature knows");
+    if (key == "wings") {
+      look.wings = named<Wings>(wingNames, value);
+    } else if (key == "tail") {
+      look.tail = named<Tail>(tailNames, value);
+    } else if (key == "stance") {
+      look.stance = named<Stance>(stanceNames, value);
+    } else {
+      std::string phrase(value);
+      std::ranges::replace(phrase, '-', ' ');
+      const bool mine = value == "1" || value == "2" || value == "3";
+      paints[named<Material>(materialNames, key)] = mine ? Colour(value[0] - '1') : colourOf(phrase);
+    }
   }
 };
 
@@ -206,26 +246,24 @@ void fit(Look& look) {
   }
 }
 
-const std::unordered_map<int, Row>& table() {
+const std::unordered_map<int, Description>& descriptions() {
   static const auto all = [] {
-    std::unordered_map<int, Row> found;
+    std::unordered_map<int, Description> read;
     for (const auto& row : Table("creatures.tsv")) {
       const auto key = [&row](std::string_view column) { return int(std::lround(row.number(column) * 10)); };
-      found[key("id")] = {key("id"),           row.text("like") == "-" ? -1 : key("like"),
-                          row.whole("stage"),  float(row.number("height")),
-                          row.text("colours"), row.text("look")};
+      Description one;
+      if (row.text("like") != "-") {
+        const auto other = read.find(key("like"));
+        if (other == read.end()) row.wrong("like", "must be \"-\" or a creature that stands above");
+        one = other->second;
+      }
+      one.read(row);
+      one.look.key = key("id");
+      if (!read.emplace(one.look.key, one).second) row.wrong("id", "stands twice");
     }
-    return found;
+    return read;
   }();
   return all;
-}
-
-void readWithParents(Reader& reader, const Row& row) {
-  if (const auto parent = table().find(row.parent); parent != table().end()) readWithParents(reader, parent->second);
-  reader.colours = row.colours;
-  reader.look.height = row.height;
-  reader.look.stage = row.stage;
-  reader.read(row.words);
 }
 
 }  // namespace
@@ -236,41 +274,26 @@ Look bare(Look look) {
   return look;
 }
 
-Colour colourOf(std::string_view words) {
-  static const auto all = [] {
-    std::unordered_map<std::string_view, Colour> found;
-    for (const auto& row : Table("creature-colours.tsv")) {
-      const std::string_view written = row.text("colour");
-      unsigned value = 0;
-      std::from_chars(written.data(), written.data() + written.size(), value, 16);
-      found[row.text("words")] = 0xff000000 | value;
-    }
-    return found;
-  }();
-  if (const auto whole = all.find(words); whole != all.end()) return whole->second;
-  Colour colour = 0;
-  for (std::string_view word : wordsOf(words)) {
-    const auto found = all.find(word);
-    if (found == all.end()) continue;
-    colour = colour ? mix(colour, found->second, .62) : found->second;
-  }
-  assert(colour);
-  return colour ? colour : 0xff808080;
+void expectLooks() {
+  drawing("");  // what others build on comes first, so that each mistake is told where it stands
+  colours();
+  for (const auto& build : builds()) Description().wear(build);
+  descriptions();
 }
 
 const Look* lookOf(int key) {
   static std::unordered_map<int, Look> made;
   if (const auto known = made.find(key); known != made.end()) return &known->second;
-  const auto row = table().find(key);
-  if (row == table().end()) return nullptr;
-  Reader reader;
-  readWithParents(reader, row->second);
-  reader.look.key = key;
-  reader.paint();
-  if (reader.look.eyes.empty()) reader.look.eyes = usualEyes(reader.look);
-  showFace(reader.look);
-  fit(reader.look);
-  return &(made[key] = reader.look);
+  const auto description = descriptions().find(key);
+  if (description == descriptions().end()) return nullptr;
+  Look& look = made[key] = description->second.look;
+  look.palette = description->second.palette();
+  if (look.eyes.empty()) look.eyes = usualEyes(look);
+  showFace(look);
+  fit(look);
+  return &look;
 }
 
 }  // namespace art::creatures
+
+bool art::hasLook(double id) { return creatures::descriptions().contains(int(std::lround(id * 10))); }

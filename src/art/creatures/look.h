@@ -79,6 +79,6 @@ Look bare(Look look);
 
 // The look of a key; nullptr when no creature has it.
 const Look* lookOf(int key);
-Colour colourOf(std::string_view words);  // "ember red": the last word rules, the others tinge it
+void expectLooks();  // refuses to begin with a word that no creature knows
 
 }  // namespace art::creatures

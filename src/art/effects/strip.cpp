@@ -39,13 +39,6 @@ constexpr Setting settings[] = {
     {'q', &Layer::flat, none},       {'e', &Layer::fray, none},      {'i', &Layer::inwards, none},
     {'m', &Layer::opacity, none}};
 
-template <class Number>
-Number number(std::string_view text, std::string_view word) {
-  const auto value = numberIn<Number>(text);
-  if (!value) throw std::runtime_error("no number: \"" + std::string(word) + '"');
-  return *value;
-}
-
 bool isSetting(std::string_view word) {
   return word.size() > 1 && (std::isdigit(static_cast<unsigned char>(word[1])) || word[1] == '-' || word[1] == '.');
 }
@@ -55,9 +48,9 @@ bool isSize(std::string_view word) {  // 40x60 or 40x60x12
 
 void readSize(Strip& strip, std::string_view word) {
   const auto parts = split(word, 'x');
-  strip.width = number<int>(parts[0], word);
-  strip.height = number<int>(parts[1], word);
-  if (parts.size() > 2) strip.frames = number<int>(parts[2], word);
+  strip.width = numberOf<int>(parts[0]);
+  strip.height = numberOf<int>(parts[1]);
+  if (parts.size() > 2) strip.frames = numberOf<int>(parts[2]);
 }
 
 // A group of layers that many strips share, painted for a size of its own. $1, $2 .. are the colours it is given.
@@ -70,21 +63,14 @@ class Reader {
  public:
   std::map<std::string, Strip, std::less<>> strips;
 
-  void read(std::string_view file) {
-    for (const std::string_view line : split(file, '\n')) {
-      if (line.empty() || line[0] == '#') continue;
-      try {
-        if (line[0] == '=')
-          readGroup(line.substr(1));
-        else if (line[0] == '*')
-          readPattern(line.substr(1));
-        else
-          readStrip(line);
-      } catch (const std::runtime_error& problem) {
-        throw std::runtime_error("art/effects.txt: " + std::string(line.substr(0, line.find(' '))) + ": " +
-                                 problem.what());
-      }
-    }
+  void read(std::string_view line) {
+    if (line[0] == '#') return;
+    if (line[0] == '=')
+      readGroup(line.substr(1));
+    else if (line[0] == '*')
+      readPattern(line.substr(1));
+    else
+      readStrip(line);
   }
 
  private:
@@ -126,6 +112,7 @@ class Reader {
     for (const char letter : all[0]) strip.seed = (strip.seed * 31 + letter) % 100003;
     std::size_t first = 1;
     if (all.size() > 1 && isSize(all[1])) readSize(strip, all[first++]);
+    if (strip.width <= 0 || strip.height <= 0 || strip.frames <= 0) throw std::runtime_error("a size is missing");
     if (all.size() <= first) throw std::runtime_error("nothing to paint");
     addLayers(strip, line.substr(all[first].data() - line.data()), strip.width, strip.height);
     if (!strips.emplace("spr_" + std::string(all[0]), std::move(strip)).second)
@@ -156,7 +143,7 @@ class Reader {
   static void fit(std::span<Layer> layers, const std::vector<std::string_view>& wishes, float wider, float higher) {
     float x = 0, y = 0, size = 1, begin = 0, end = 1;
     for (const std::string_view wish : wishes) {
-      const float value = number<float>(wish.substr(1), wish);
+      const float value = numberOf<float>(wish.substr(1));
       switch (wish[0]) {
         case 'x': x = value * wider; break;
         case 'y': y = value * higher; break;
@@ -196,7 +183,9 @@ class Reader {
       layer.colours = colours.size() > 1 ? heatColours(colours[1]) : nullptr;
       if (!layer.colours) throw std::runtime_error("no such glow: \"" + std::string(word) + '"');
     } else if (name[0] == '#') {
-      layer.thing = std::make_shared<Script>(itemScript(number<int>(name.substr(1), word)));
+      const Script& item = itemScript(numberOf<int>(name.substr(1)));
+      if (&item == &itemScript(0)) throw std::runtime_error("no such item: \"" + std::string(word) + '"');
+      layer.thing = std::make_shared<Script>(item);
     } else {
       layer.thing = std::make_shared<Script>(word);
     }
@@ -207,7 +196,7 @@ class Reader {
     const auto setting = std::ranges::find(settings, word[0], &Setting::letter);
     if (setting == std::end(settings)) throw std::runtime_error("no such setting: \"" + std::string(word) + '"');
     const float scales[] = {1, std::min(wider, higher), wider, higher};
-    layer.*setting->value = number<float>(word.substr(1), word) * scales[setting->scale];
+    layer.*setting->value = numberOf<float>(word.substr(1)) * scales[setting->scale];
   }
 };
 
@@ -223,7 +212,7 @@ Spot Strip::origin() const {
 const std::map<std::string, Strip, std::less<>>& effectStrips() {
   static const auto all = [] {
     Reader reader;
-    reader.read(dataFile("art/effects.txt"));
+    readLines("art/effects.txt", dataFile("art/effects.txt"), [&reader](std::string_view line) { reader.read(line); });
     return std::move(reader.strips);
   }();
   return all;

@@ -3,13 +3,12 @@
 
 #include "art/drawings.h"
 #include "art/ground/painter.h"
-#include "tables/data.h"
 
 namespace art::ground {
 namespace {
 
 const std::map<std::string_view, Drawing>& drawings() {
-  static const auto all = readDrawings(dataFile("art/ground.txt"));
+  static const auto all = readDrawings("art/ground.txt");
   return all;
 }
 

@@ -5,13 +5,12 @@
 
 #include "art/drawings.h"
 #include "art/font.h"
-#include "tables/data.h"
 
 namespace art {
 namespace {
 
 const Drawing* symbol(std::string_view name) {
-  static const auto symbols = readDrawings(dataFile("symbols.txt")), badges = readDrawings(dataFile("badges.txt"));
+  static const auto symbols = readDrawings("symbols.txt"), badges = readDrawings("badges.txt");
   for (const auto* all : {&symbols, &badges})
     if (const auto found = all->find(name); found != all->end()) return &found->second;
   return nullptr;

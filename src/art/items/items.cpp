@@ -1,6 +1,5 @@
 #include "art/items/items.h"
 
-#include <charconv>
 #include <cmath>
 #include <map>
 #include <numbers>
@@ -20,18 +19,12 @@ constexpr int iconSize = 24;
 const std::map<int, Script>& scripts() {
   static const auto all = [] {
     std::map<int, Script> made;
-    for (const std::string_view line : split(dataFile("art/items.txt"), '\n')) {
-      if (line.empty() || line[0] == '#') continue;
-      int item = 0;
-      const auto [end, problem] = std::from_chars(line.data(), line.data() + line.size(), item);
-      try {
-        if (problem != std::errc()) throw std::runtime_error("no number at its start");
-        if (!made.emplace(item, Script(line.substr(end - line.data()))).second)
-          throw std::runtime_error("stands twice");
-      } catch (const std::runtime_error& wrong) {
-        throw std::runtime_error("art/items.txt: " + std::string(line.substr(0, 20)) + ": " + wrong.what());
-      }
-    }
+    readLines("art/items.txt", dataFile("art/items.txt"), [&made](std::string_view line) {
+      if (line[0] == '#') return;
+      const std::string_view item = line.substr(0, line.find(' '));
+      if (!made.emplace(numberOf<int>(item), Script(line.substr(item.size()))).second)
+        throw std::runtime_error(std::string(item) + " stands twice");
+    });
     return made;
   }();
   return all;

@@ -14,18 +14,12 @@ namespace art {
 namespace {
 
 const std::map<std::string_view, Drawing>& signs() {
-  static const auto all = readDrawings(dataFile("art/signs.txt"));
+  static const auto all = readDrawings("art/signs.txt");
   return all;
 }
 
 [[noreturn]] void wrong(std::string_view word, std::string_view what) {
   throw std::runtime_error(std::string(what) + " \"" + std::string(word) + '"');
-}
-
-float number(std::string_view word) {
-  const auto value = numberIn<float>(word);
-  if (!value) wrong(word, "no number:");
-  return *value;
 }
 
 std::vector<Spot> spots(const std::vector<float>& numbers) {
@@ -55,19 +49,15 @@ struct Script::Recipes : std::map<std::string_view, Script> {};
 const Script::Recipes& Script::recipes() {
   static const Recipes all = [] {
     Recipes made;
-    for (const std::string_view line : split(dataFile("art/recipes.txt"), '\n')) {
-      if (line.empty() || line[0] == '#') continue;
+    readLines("art/recipes.txt", dataFile("art/recipes.txt"), [&made](std::string_view line) {
+      if (line[0] == '#') return;
       const std::string_view head = line.substr(0, line.find(' '));
       const auto parts = split(head, ':');
-      try {
-        Script recipe;
-        for (const std::string_view colour : parts | std::views::drop(1)) recipe.usual.push_back(look(colour));
-        recipe.read(line.substr(head.size()), made);
-        made.emplace(parts[0], std::move(recipe));
-      } catch (const std::runtime_error& problem) {
-        throw std::runtime_error("art/recipes.txt: " + std::string(parts[0]) + ": " + problem.what());
-      }
-    }
+      Script recipe;
+      for (const std::string_view colour : parts | std::views::drop(1)) recipe.usual.push_back(look(colour));
+      recipe.read(line.substr(head.size()), made);
+      if (!made.emplace(parts[0], std::move(recipe)).second) wrong(parts[0], "stands twice:");
+    });
     return made;
   }();
   return all;
@@ -84,7 +74,7 @@ Script::Look Script::look(std::string_view word) {
   }
   if (name.empty()) return look;
   if (name[0] == '$') {
-    look.given = int(number(name.substr(1)));
+    look.given = numberOf<int>(name.substr(1));
     return look;
   }
   look.material = materialNamed(name);
@@ -118,7 +108,7 @@ void Script::read(std::string_view text, const Recipes& known) {
       step.recipe = &recipe->second;
       if (at != head.npos) numbers = split(head.substr(at + 1), ',');
     }
-    for (const std::string_view one : numbers) step.numbers.push_back(number(one));
+    for (const std::string_view one : numbers) step.numbers.push_back(numberOf<float>(one));
     for (const std::string_view colour : parts | std::views::drop(1)) step.looks.push_back(look(colour));
     steps.push_back(std::move(step));
   }
