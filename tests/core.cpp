@@ -240,7 +240,7 @@ TEST_F(GameTest, WhoLeavesHomeIsSaved) {
     bool saved;
   };
   for (const auto& [autosaveOff, storyFight, saved] : {Case{0, 0, true}, {1, 0, false}, {0, 1, false}}) {
-    global.ExtraVAR[1] = autosaveOff, global.NPC_battle_stage = storyFight;
+    global.ExtraVAR[Extra::autosaveOff] = autosaveOff, global.NPC_battle_stage = storyFight;
     world.go(mainRoom);
     frames(1);
     deleteSave();
@@ -258,7 +258,7 @@ TEST_F(GameTest, ClosingTheWindowSavesWhereNothingIsHalfDone) {
     bool saved;
     std::function<void()> begin = [] {};
   };
-  const auto autosaveOff = [] { global.ExtraVAR[1] = 1; };
+  const auto autosaveOff = [] { global.ExtraVAR[Extra::autosaveOff] = 1; };
   const Case cases[] = {
       {"at home, autosave or not", mainRoom, true, autosaveOff},
       {"in the storage", storage, true},

@@ -198,7 +198,7 @@ void Journey::theVillageFills() {
 // He hides, he dares, he loses, and loses himself.
 void Journey::theFriend() {
   global.EnemiesDefeated = 500;
-  const double& stage = global.quest[17];
+  const double& stage = global.quest[Quest::story];
   for (const int map : {bootJungle, clearOasis, jaggedRocks}) PLAY(meet(map, 16));
   EXPECT_EQ(stage, 4);
 
@@ -256,7 +256,7 @@ void Journey::theFriend() {
   EXPECT_FALSE(exists<Giver>());
   PLAY(Travel::talk("obj_Zuvo_NPC", 25));
   EXPECT_EQ(stage, 29);
-  EXPECT_EQ(global.quest_finished[17], 1);
+  EXPECT_EQ(global.quest_finished[Quest::story], 1);
 }
 
 // Everybody who wants to live in the city, one after another.

@@ -43,13 +43,13 @@ TEST_F(Play, SettingsStay) {
     global.Money = 5;
     ASSERT_TRUE(SaveGame() && takeSnapshot());
     global.Money = 700;
-    const double before = global.ExtraVAR[0];
+    const double before = global.ExtraVAR[Extra::windowed];
     device().otherScreen = true;
     playFrame(world);
     EXPECT_EQ(device().fullScreen, before == 1) << what;
-    global.ExtraVAR[0] = before;
+    global.ExtraVAR[Extra::windowed] = before;
     ASSERT_TRUE(goOn()) << what;
-    EXPECT_EQ(global.ExtraVAR[0], 1 - before) << what;
+    EXPECT_EQ(global.ExtraVAR[Extra::windowed], 1 - before) << what;
     EXPECT_EQ(global.Money, what == "a new start" ? 700 : 5) << "nothing else is saved with them";
   }
 }

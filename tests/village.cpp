@@ -64,7 +64,7 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
 // Eight merchants wander about. One buys with the last coin, and hears what each of them says in farewell.
 TEST_F(VillageTest, MerchantsComeOnceEachAndTakeLeave) {
   global.quest_finished[1] = global.quest_finished[13] = global.quest[53] = global.quest_finished[53] = 1;
-  global.quest_finished[17] = 1;  // news from the city: one of them wants to open a shop there
+  global.quest_finished[Quest::story] = 1;  // news from the city: one of them wants to open a shop there
   visit(dinaPlains);
   std::set<double> met;
   for (int visits = 0; visits < 8; visits++) {

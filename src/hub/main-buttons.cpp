@@ -99,7 +99,7 @@ void obj_Side_Buttons::create() {
 }
 
 void obj_Side_Buttons::step() {
-  if (face == saveNow && global.ExtraVAR[1] == 0) destroy();
+  if (face == saveNow && global.ExtraVAR[Extra::autosaveOff] == 0) destroy();
 }
 
 void obj_Side_Buttons::release() {

@@ -181,8 +181,8 @@ std::vector<FieldCells> settingsCells(GameState& state) {
   for (const char* key : {"music", "soundFX", "ZuvolingVoice", "AnimeVoice"})
     for (FieldCells& field : savedCells(state))
       if (field.key == key) chosen.push_back(field);
-  chosen.push_back(
-      {flag.name, &flag, reinterpret_cast<char*>(&state.ExtraVAR[0]), sizeof(double), 0, 1, "IsFullScreen"});
+  chosen.push_back({flag.name, &flag, reinterpret_cast<char*>(&state.ExtraVAR[Extra::windowed]), sizeof(double), 0, 1,
+                    "IsFullScreen"});
   return chosen;
 }
 

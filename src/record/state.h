@@ -8,6 +8,12 @@
 
 int lastSpecies();  // as the table of species tells it
 
+// The cells of ExtraVAR that are in use.
+namespace Extra {
+constexpr int windowed = 0;     // 1 in a window, 0 full screen
+constexpr int autosaveOff = 1;  // 1 the game saves only when it is told to
+}  // namespace Extra
+
 // A monster, wherever it is: in one of the 720 slots, in the player's hand, or as the opponent.
 struct Monster : Record<Monster> {
   // species code - -1 none, 0 to 0.9 an egg (its family / 10), 1 and above a species
@@ -159,8 +165,7 @@ struct GlobalFields : Record<GlobalFields> {
   double soundFX = saved("soundFX", 1);              // sound effects on (1) or off (0)
   double ZuvolingVoice = saved("ZuvolingVoice", 1);  // monster cries on (1) or off (0)
   double AnimeVoice = saved("AnimeVoice", 0);        // 1 selects the alternative cry set for the species that have one
-  // spare values: [0] full-screen flag (0 full screen, 1 windowed), [1] auto-save flag (0 auto-save on, 1 off)
-  Cells<0, 199> ExtraVAR = saved("ExtraVAR", 0, {.key = "VariaveisSobressalentes"});
+  Cells<0, 199> ExtraVAR = saved("ExtraVAR", 0, {.key = "VariaveisSobressalentes"});  // by the names in Extra
   double Language = saved("Language", 0, {.key = "Lang"});  // interface language; 0 English, the only value used
   // typing speed of dialogue boxes in characters per frame
   double textSpeed = saved("textSpeed", 0.75, {.key = "TxtSpd", .low = 0.05, .high = 100});

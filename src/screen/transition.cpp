@@ -116,7 +116,7 @@ void obj_Transition::tell(const Tell& tell) const {
   tell("leading", leading);
 }
 
-bool autosaves() { return global.ExtraVAR[1] == 0 && global.NPC_battle_stage == 0; }
+bool autosaves() { return global.ExtraVAR[Extra::autosaveOff] == 0 && global.NPC_battle_stage == 0; }
 void autosave() {
   if (autosaves()) spawn<obj_Save_Icon>();
 }

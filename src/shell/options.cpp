@@ -28,8 +28,8 @@ constexpr Row rows[] = {
     {Option::music, "Music", [] { return &global.music; }, 1},
     {Option::soundEffects, "Sound Effects", [] { return &global.soundFX; }, 1},
     {Option::voices, "Zuvoling Voices", [] { return &global.ZuvolingVoice; }, 1},
-    {Option::autoSave, "Auto-Save", [] { return &global.ExtraVAR[1]; }, 0},
-    {Option::fullScreen, "Full Screen", [] { return &global.ExtraVAR[0]; }, 0},
+    {Option::autoSave, "Auto-Save", [] { return &global.ExtraVAR[Extra::autosaveOff]; }, 0},
+    {Option::fullScreen, "Full Screen", [] { return &global.ExtraVAR[Extra::windowed]; }, 0},
     {Option::credits, "Credits", nullptr, 0},
     {Option::deleteSave, "Delete Save", nullptr, 0},
 };
@@ -69,7 +69,7 @@ void addOptionRooms(World& world) {
 }
 
 void turnFullScreen() {
-  global.ExtraVAR[0] = global.ExtraVAR[0] == 0 ? 1 : 0;
+  global.ExtraVAR[Extra::windowed] = global.ExtraVAR[Extra::windowed] == 0 ? 1 : 0;
   keepSettings();
 }
 

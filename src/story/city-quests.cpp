@@ -234,7 +234,7 @@ void addCityQuests() {
 
   // Whoever has caught it once meets the one who looks after it.
   tellAims("golden fish", [](std::vector<Aim>& aims) {
-    if (global.quest_finished[17] && global.quest[34] == 0)
+    if (global.quest_finished[Quest::story] && global.quest[34] == 0)
       aims.push_back({.map = &maps()[velmOcean], .lacks = {{"seabass"}}});
   });
 

@@ -7,6 +7,7 @@
 #include "screen/sound.h"
 #include "screen/transition.h"
 #include "story/quests.h"
+#include "tables/quests.h"
 #include "tables/rooms.h"
 #include "talk/answers.h"
 #include "world/maps.h"
@@ -14,7 +15,7 @@
 
 namespace {
 
-constexpr int story = 17;  // its quest
+using Quest::story;
 constexpr double rakboir = 18, sorry = 17.4;
 constexpr double lit = 2.2, burntDown = 4.2;  // his looks, by the match on his head
 

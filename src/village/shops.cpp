@@ -9,6 +9,7 @@
 #include "record/when.h"
 #include "screen/dialogue.h"
 #include "tables/items.h"
+#include "tables/quests.h"
 #include "tables/table.h"
 #include "talk/people.h"
 #include "talk/way.h"
@@ -72,8 +73,8 @@ struct News {
   Milestone sets;
 };
 const std::vector<News>& keepersNews() {
-  static const std::vector<News> all = {{7, "quest17=22 foes450", "S7.22", {17, 23}},
-                                        {9, "quest17=23 foes460", "S9.23", {17, 24}}};
+  static const std::vector<News> all = {{7, "quest17=22 foes450", "S7.22", {Quest::story, 23}},
+                                        {9, "quest17=23 foes460", "S9.23", {Quest::story, 24}}};
   return all;
 }
 

@@ -25,7 +25,7 @@ void dayOnly(Character& one) {
 
 // After the story she has much to think about, and time to wave.
 void muses(Character& guide) {
-  if (global.quest_finished[17] && guide.image_index > guide.sprite->frames - 1)
+  if (global.quest_finished[Quest::story] && guide.image_index > guide.sprite->frames - 1)
     guide.rest = randomWhole(0, 1) ? "think" : "wave";
 }
 
@@ -43,10 +43,10 @@ void placeFriend(const Map& map) {
                            {218, 166, true, "eat"}};
   constexpr double trains = 12;  // where he needs the floor
   if (map.id != friendsHouse) return;
-  const bool cleared = global.quest[17] >= trains;  // the player's chair has come to the window
+  const bool cleared = global.quest[Quest::story] >= trains;  // the player's chair has come to the window
   spawn<Scenery>(cleared ? 271 : 86, cleared ? 122 : 180, "chair");
   spawn<Scenery>(cleared ? 86 : 124, cleared ? 200 : 184, "chair");
-  if (global.quest[17] >= gone) return;
+  if (global.quest[Quest::story] >= gone) return;
   const Doing& now = all[randomWhole(0, int(std::size(all)) - 1)];
   auto& friendly = spawn<obj_Zuvo_NPC>(now.x, now.y, shegoar);
   friendly.image_xscale = now.left ? -1 : 1;
@@ -67,18 +67,18 @@ void addVillagePeople() {
        .look = 583,
        .quest = 2,
        .says = {{.when = "!done2", .words = "R1 welcome", .sets = done(2), .news = true},
-                {.when = "quest17=16 foes370", .words = "R1.16", .sets = {17, 17}, .news = true},
+                {.when = "quest17=16 foes370", .words = "R1.16", .sets = {Quest::story, 17}, .news = true},
                 {.words = "R1 chatter"}}},
       {.id = 2,
        .name = "Drosyix",
        .look = 29,
-       .says = {{.when = "quest17=17 foes380", .words = "R2.17", .sets = {17, 18}, .news = true},
-                {.when = "quest17=24 foes470", .words = "R2.24", .sets = {17, 25}, .news = true},
+       .says = {{.when = "quest17=17 foes380", .words = "R2.17", .sets = {Quest::story, 18}, .news = true},
+                {.when = "quest17=24 foes470", .words = "R2.24", .sets = {Quest::story, 25}, .news = true},
                 {.words = "R2 chatter"}}},
       {.id = 3,
        .name = "Grivbriova",
        .look = 584,
-       .says = {{.when = "quest17=18 foes390", .words = "R3.18", .sets = {17, 19}, .news = true},
+       .says = {{.when = "quest17=18 foes390", .words = "R3.18", .sets = {Quest::story, 19}, .news = true},
                 {.when = "village<2", .words = "R3 below 2 residents"},
                 {.when = "village<5", .words = "R3 from 2 residents"},
                 {.when = "village<10", .words = "R3 from 5 residents"},
@@ -115,7 +115,7 @@ void addVillagePeople() {
       {.id = 16,
        .name = "Vinkroar",
        .look = 2,
-       .says = {{.when = "quest17=15 foes360", .words = "R16.15", .sets = {17, 16}, .news = true},
+       .says = {{.when = "quest17=15 foes360", .words = "R16.15", .sets = {Quest::story, 16}, .news = true},
                 {.words = "R16 chatter"}}},
       {.id = 17, .name = "Trekroir", .look = 216, .says = {{.words = "R17 chatter"}}},
       {.id = 18, .name = "Pinaisk", .look = 229, .says = {{.words = "R18 chatter"}}},
@@ -130,8 +130,8 @@ void addVillagePeople() {
       {.id = shegoar,
        .name = "Shegoar",
        .look = 4.1,
-       .quest = 17,
-       .says = {{.when = "quest17=8", .sets = {17, 9}},
+       .quest = Quest::story,
+       .says = {{.when = "quest17=8", .sets = {Quest::story, 9}},
                 {.when = "quest17>=9 quest17<12 !fruitsGiven",
                  .words = "R23 gift",
                  .also =
@@ -143,17 +143,19 @@ void addVillagePeople() {
       {.id = 24,
        .name = "Thebeath",
        .look = 571,
-       .quest = 16,
-       .says = {{.when = "done16", .words = "R24 chatter"}, {.when = "quest16=0", .sets = {16, 1}, .news = true}, {}}},
+       .quest = Quest::challenges,
+       .says = {{.when = "done16", .words = "R24 chatter"},
+                {.when = "quest16=0", .sets = {Quest::challenges, 1}, .news = true},
+                {}}},
       {.id = 25,
        .name = "Tavrosk Yelsi",
-       .quest = 17,
+       .quest = Quest::story,
        .says = {{.when = "quest17=25 foes480",
                  .words = "R25.25",
-                 .sets = {.quest = 17, .stage = 26, .opens = bralkenCity},
+                 .sets = {.quest = Quest::story, .stage = 26, .opens = bralkenCity},
                  .news = true},
                 {.when = "quest17=26", .words = "R25.26"},
-                {.when = "quest17=28", .words = "R25.28", .sets = {17, 29, true}, .news = true},
+                {.when = "quest17=28", .words = "R25.28", .sets = {Quest::story, 29, true}, .news = true},
                 {.words = "R25 chatter"}},
        .lives = muses},
       {.id = 35, .name = "Ryrtruos", .look = 215, .says = {{.words = "R35 chatter"}}},
@@ -167,7 +169,7 @@ void addVillagePeople() {
 
   furnish("friend", placeFriend);
   tellAims("friend", [](std::vector<Aim>& aims) {
-    if (global.quest[17] < gone) addAims(aims, maps()[friendsHouse], {}, residents().at(shegoar));
+    if (global.quest[Quest::story] < gone) addAims(aims, maps()[friendsHouse], {}, residents().at(shegoar));
   });
   onMark("fish", [] { return global.PeixesPescados; });
 

@@ -2,12 +2,12 @@
 
 #include "record/state.h"
 #include "screen/controls.h"
+#include "tables/quests.h"
 #include "world/maps.h"
 
 namespace {
 
-constexpr double pace = 8;       // pixels a frame by keys
-constexpr int returnQuest = 17;  // in the city, its story begins where it happens
+constexpr double pace = 8;  // pixels a frame by keys
 
 void keepInside() {
   View& seen = view();
@@ -28,8 +28,9 @@ void obj_hunt_Camera::create() {
   visible = false;
   const Map& map = *here();
   view().x = map.viewX, view().y = map.viewY;
-  if (map.id == bralkenCity && global.quest[returnQuest] == 26) view().x = 762, view().y = 235;
-  if (map.id == bralkenCity && global.quest[returnQuest] == 27) view().x = 312, view().y = 577;
+  // In the city, the story goes on where it happens.
+  if (map.id == bralkenCity && global.quest[Quest::story] == 26) view().x = 762, view().y = 235;
+  if (map.id == bralkenCity && global.quest[Quest::story] == 27) view().x = 312, view().y = 577;
   drag_x = pointerX(), drag_y = pointerY();
 }
 
