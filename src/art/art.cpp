@@ -55,13 +55,16 @@ const Sprite& sprite(std::string_view name) {
 
 bool exists(std::string_view name) { return find(name) != nullptr; }
 
-// Each text is read, and its mistakes told, when somebody asks for the first word of it.
+// Whoever is asked for anything reads the text behind it. What others are made of is read before them, so that a
+// mistake is told where it stands.
 void expectPictures() {
+  for (const char* file : {"symbols.txt", "badges.txt", "art/ground.txt", "art/signs.txt"}) readDrawings(file);
+  text(), display();
+  itemScript(0);
+  effectStrips();
+  pinKind(0);
   creatures::expectLooks();
   creatures::framesAsked(0, "idle");
-  effectStrips();  // made of items, recipes and signs
-  pinKind(0);
-  for (const char* file : {"symbols.txt", "badges.txt", "art/ground.txt"}) readDrawings(file);
 }
 
 }  // namespace art

@@ -208,7 +208,9 @@ class Arranger {
 
   void readChords() {
     if (!sheet.sections.contains(section.substr(0, 1))) misspelt(section);
-    for (const auto& bar : whole("chords", [](const std::string& line) { return split(line); })) {
+    const auto bars = whole("chords", [](const std::string& line) { return split(line); });
+    if (bars.empty()) throw std::runtime_error(section + " has no chords");
+    for (const auto& bar : bars) {
       const auto shares = split(bar, ':');
       for (int s = 0; s < stepsInBar; ++s) chords.push_back(readChord(shares[s * shares.size() / stepsInBar], scale));
     }

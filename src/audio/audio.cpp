@@ -99,12 +99,11 @@ void expectSounds() {
   for (const auto& row : Table("sounds.tsv")) {
     const std::string name(row.text("name"));
     const std::string_view kind = row.text("kind");
-    if (kind == "music")
-      songbook().tune(name);
-    else if (kind != "effect" && kind != "voice")
-      row.wrong("kind", "must be music, effect or voice");
-    else if (!recipes().know(name))
-      row.wrong("name", name + " is missing in audio/effects.txt");
+    const bool music = kind == "music";
+    if (!music && kind != "effect" && kind != "voice") row.wrong("kind", "must be music, effect or voice");
+    if (music ? !songbook().know(name) : !recipes().know(name))
+      row.wrong("name", name + " is missing in " + (music ? "audio/tunes.txt" : "audio/effects.txt and voices.txt"));
+    if (music) songbook().tune(name);
   }
 }
 

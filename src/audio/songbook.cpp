@@ -58,10 +58,8 @@ Songbook::Songbook() {
 }
 
 Tune Songbook::tune(const std::string& name) const {
-  const auto sheet = sheets.find(name);
-  if (sheet == sheets.end()) throw std::runtime_error("audio/tunes.txt has no " + name);
   try {
-    return arrange(sheet->second, band);
+    return arrange(sheets.at(name), band);
   } catch (const std::runtime_error& problem) {
     throw std::runtime_error("audio/tunes.txt: " + name + ": " + problem.what());
   }

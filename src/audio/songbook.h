@@ -8,6 +8,7 @@ namespace audio {
 class Songbook {
  public:
   Songbook();  // reads instruments.txt and tunes.txt
+  bool know(const std::string& name) const { return sheets.contains(name); }
   Tune tune(const std::string& name) const;
 
  private:

@@ -275,7 +275,7 @@ Look bare(Look look) {
 }
 
 void expectLooks() {
-  drawing("");  // what others build on comes first, so that each mistake is told where it stands
+  drawing("");  // what others are made of comes first
   colours();
   for (const auto& build : builds()) Description().wear(build);
   descriptions();
