@@ -126,8 +126,8 @@ class Arranger {
     const int letter = int(step) + (key.size() > 1 && key[1] == '#');
     tonic = letter > 7 ? 48 + letter : 60 + letter;
     scale = scaleOf(mode);
-    const auto number = [this](const std::string& key, float otherwise) {
-      const std::string value = said(key);
+    const auto number = [this](const std::string& what, float otherwise) {
+      const std::string value = said(what);
       return value.empty() ? otherwise : numberOf<float>(value);
     };
     const float tempo = number("tempo", 120);
