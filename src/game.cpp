@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "art/art.h"
+#include "audio/audio.h"
 #include "battle/battle.h"
 #include "challenges/challenges.h"
 #include "database/database.h"
@@ -13,6 +15,7 @@
 #include "items/items.h"
 #include "leaders/leaders.h"
 #include "record/clock.h"
+#include "record/columns.h"
 #include "record/state.h"
 #include "screen/chrome.h"
 #include "shell/options.h"
@@ -31,6 +34,9 @@
 #include "world/wild/wild.h"
 
 void moveIn(World& world) {
+  expectColumns();
+  art::expectPictures();
+  audio::expectSounds();
   prepareTalk();
   prepareWild();
   addStartRooms(world);
@@ -68,6 +74,6 @@ void startGame(World& world) {
 void playFrame(World& world) {
   if (std::exchange(device().otherScreen, false)) turnFullScreen();
   world.frame();
-  device().fullScreen = global.ExtraVAR[0] == 0;
+  device().fullScreen = global.ExtraVAR[Extra::windowed] == 0;
   if (std::exchange(device().restart, false)) startGame(world);
 }

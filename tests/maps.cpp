@@ -75,7 +75,6 @@ TEST_F(MapTest, WhoeverStandsInAPlaceCanBeReached) {
   const std::set<std::string_view> people = {"station", "monster", "spawner", "giver",  "resident",
                                              "shop",    "worker",  "find",    "banana", "character"};
   for (const Map& map : maps()) {
-    for (const std::string_view row : map.ground) EXPECT_EQ(row.size(), map.ground[0].size()) << map.name;
     const std::set<Point> ways = reached(map);
     ASSERT_FALSE(ways.empty()) << map.name << ": one arrives on no free ground";
     for (const Spot& spot : map.spots) {
@@ -109,10 +108,11 @@ TEST_F(MapTest, EveryWayLeadsBack) {
 TEST_F(MapTest, HuntingMapsAreClosedAndStocked) {
   for (const Map& map : maps()) {
     if (!map.hunting()) continue;
-    const int last = int(map.ground.size()) - 1;
-    for (int i = 0; i <= last; i++)
-      for (const auto& [x, y] : {Point{i, 0}, {i, last}, {0, i}, {last, i}})
-        EXPECT_FALSE(free(map, x, y)) << map.name << " is open at " << x << ' ' << y;
+    const int right = int(map.ground[0].size()) - 1, bottom = int(map.ground.size()) - 1;
+    for (int y = 0; y <= bottom; y++)
+      for (int x = 0; x <= right; x++)
+        EXPECT_FALSE((x == 0 || y == 0 || x == right || y == bottom) && free(map, x, y))
+            << map.name << " is open at " << x << ' ' << y;
     std::set<int> monsters;
     for (const Spot& spot : map.spotsOf("monster")) monsters.insert(spot.number());
     EXPECT_EQ(int(monsters.size()), *monsters.rbegin()) << map.name << ": its monsters are numbered from 1 on";

@@ -23,8 +23,10 @@ std::string startWith(const Mistake& mistake) {
     std::string said = "nothing";
     std::string text(dataFile(mistake.file));
     const std::size_t place = mistake.instead.empty() ? text.size() : text.find(mistake.instead);
-    if (place == text.npos) said = "this text is no longer in the file";
-    else text.replace(place, mistake.instead.size(), mistake.written);
+    if (place == text.npos)
+      said = "this text is no longer in the file";
+    else
+      text.replace(place, mistake.instead.size(), mistake.written);
     dataFiles()[mistake.file] = text;
     try {
       World world;
@@ -58,6 +60,52 @@ TEST(Mistakes, AreNamedAtTheStart) {
       {"power-ups.tsv", "\n357\t", "\n#",
        "power-ups.tsv: item 357 is missing, but items/power-ups.cpp tells what it does"},
       {"leaders.tsv", "\n48\t", "\n50\t", "leaders.tsv: Trysheil must have the id 48, not 50"},
+      {"abilities.tsv", "\n2\tPrimal Rage", "\n1\tPrimal Rage", "abilities.tsv:3: id is that of another row"},
+      {"abilities.tsv", "Rage\tEach", "Rage\t\tEach", "abilities.tsv:3: text has too many fields behind it"},
+      {"abilities.tsv", "", "\n184\tNap", "abilities.tsv:186: text is missing"},
+      {"species.tsv", "\t7\t2\t1\t0", "\t7\t2\t184\t0", "species.tsv:4: ability: 184 is missing in abilities.tsv"},
+      {"wild.tsv", "28 246 240", "28 999 240", "wild.tsv:5: day: 999 is missing in species.tsv"},
+      {"wild.tsv", "3-5", "3-", "wild.tsv:5: level: \"3-\" is no number"},
+      {"maps.tsv", "\n1\t55", "\n1\t54", "maps.tsv:6: room is that of Dina Plains"},
+      {"maps.tsv", "Night\tgrass", "Night\tgras",
+       "maps.tsv: Dina Plains (map 0) has \"gras\" among its nodes, which nobody can gather"},
+      {"gathering.tsv", "grass\t0", "#",
+       "gathering.tsv: Dina Plains (map 0) has \"grass\" among its nodes, but no row tells what is found there"},
+      {"maps.txt", "giver 3 288 432", "giver 3 288", "maps.txt:44: something is missing behind \"giver 3 288\""},
+      {"maps.txt", "giver 3 288 432", "giver 3 28B 432", "maps.txt:44: \"28B\" is no number"},
+      {"maps.txt", "map 0 Dina", "map 22 Dina", "maps.txt:8: \"map 22 DinaPlains\" has no row in maps.tsv"},
+      {"maps.txt", "theme plains", "theme planes",
+       "maps.txt: Dina Plains has the theme \"planes\", which no ground is made of"},
+      {"maps.txt", "tree02 581", "tree 581", "maps.txt: Dina Plains has a \"tree\", of which there is no picture"},
+      {"townsfolk.tsv", "resident\t1\t1\t", "resident\t1\t99\t",
+       "townsfolk.tsv: place 1 waits for resident 99, but addResidents() brings nobody with that number"},
+      {"dialogue/guide.txt", "[greeting]", "[greeting]\n!tray",
+       "dialogue/guide.txt:20: there are no words behind !tray"},
+      {"dialogue/guide.txt", "", "\n[late]\n? 999:Yes | 0:No\n",
+       "dialogue: nothing follows \"999:Yes\" in [late]: somebody must write [a999]"},
+      {"dialogue/story.txt", "[a55 refused]", "[a55 refsued]",
+       "dialogue: answer 55 asks for something, but who lacks it hears nothing: somebody must write [a55 refused]"},
+      {"creatures.tsv", "match fluff spots", "match fluff sptos",
+       "creatures.tsv:33: look: no creature knows \"sptos\""},
+      {"creatures.tsv", "top=match", "top=macth", "creatures.tsv:33: look: creature-drawings.txt has no \"macth\""},
+      {"creatures.tsv", "skull=1.5", "skull=big", "creatures.tsv:11: look: \"big\" is no number"},
+      {"creatures.tsv", "soot grey", "soot gray", "creatures.tsv:33: colours: no colour is called \"gray\""},
+      {"creatures.tsv", "\n1\t-", "\n1\t2", "creatures.tsv:8: like must be \"-\" or a creature that stands above"},
+      {"creature-builds.tsv", "baby\tball", "baby\tbal", "creature-builds.tsv:3: skeleton: no creature knows \"bal\""},
+      {"creature-colours.tsv", "24406e", "24406g",
+       "creature-colours.tsv:2: colour must be six hexadecimal digits, not \"24406g\""},
+      {"creature-drawings.txt", ".o1o.", ".H1o.", "creature-drawings.txt:11: no material is written as \"H\""},
+      {"pose-frames.tsv", "15\tatk02", "15\tattk02", "pose-frames.tsv:5: between: no creature can \"attk02\""},
+      {"art/recipes.txt", ":meat:bone", ":meat:bnoe", "art/recipes.txt:17: no such colour or sign: \"bnoe\""},
+      {"art/items.txt", "\n1 leg", "\n1 lge", "art/items.txt:2: no such thing: \"lge\""},
+      {"art/effects.txt", "orb:$1 s8.5", "orb:$1 s8.5x", "art/effects.txt:86: \"8.5x\" is no number"},
+      {"art/ground.txt", ".+...+.", ".+...+", "art/ground.txt: tuft.1 has rows of different length"},
+      {"maps.tsv", "68 51 25", "68 5l 25", "maps.tsv:5: pinX: \"5l\" is no number"},
+      {"sounds.tsv", "voice10_p", "voice99_p",
+       "sounds.tsv:2: name voice99_pleased is missing in audio/effects.txt and voices.txt"},
+      {"audio/effects.txt", "-7 pulse", "-7 pusle", "audio/effects.txt:4: \"pusle\" means nothing"},
+      {"audio/voices.txt", "\n1 0 pie", "\n1 0 pix", "audio/voices.txt:5: \"x\" means nothing"},
+      {"audio/tunes.txt", "lead chip", "lead chop", "audio/tunes.txt: BGM_Title: \"chop\" means nothing"},
   };
   for (const Mistake& one : all) EXPECT_EQ(startWith(one), one.told) << one.file << ": " << one.written;
 }

@@ -118,15 +118,6 @@ TEST_F(TalkTest, NamesAreNotMistakenForMarks) {
   EXPECT_EQ(spoken("{name}, {partner}: {own 3}/{n} {", {.n = 7}), "{partner} {own 3}, {name}: 12/7 {");
 }
 
-TEST_F(TalkTest, EveryAnswerLeadsSomewhere) {
-  for (const auto& [name, lines] : passages())
-    for (const std::string& answer : lines.back().answers)
-      if (const auto colon = answer.find(':'); colon != answer.npos) {
-        const int number = numberIn<int>(std::string_view(answer).substr(0, colon)).value_or(-1);
-        EXPECT_TRUE(isAnswered(number)) << name << ": " << answer;
-      }
-}
-
 TEST_F(TalkTest, NobodyTakesTheNumberOfSomebodyElse) {
   const int taken = answers().begin()->first;
   EXPECT_THROW(addAnswers({{taken, {}}}), std::runtime_error);
@@ -149,13 +140,9 @@ TEST_F(TalkTest, PeopleKnowTheirLines) {
       EXPECT_TRUE(person.follows == 0 || people->contains(person.follows));
       for (const Says& one : person.says) EXPECT_TRUE(one.words.empty() || isSaid(one.words)) << one.words;
     }
-  const std::set<int> askedOfOwners = {72, 113};  // who has nothing to give hears another question
   for (const auto& [number, answer] : answers()) {
     const std::string words = 'a' + std::to_string(number);
     EXPECT_TRUE(isSaid(words) || answer.fight.species) << words;
-    EXPECT_TRUE((answer.takes.empty() && answer.bits == 0) || isSaid(words + " refused") ||
-                askedOfOwners.contains(number))
-        << words;
   }
 }
 

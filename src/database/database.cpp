@@ -2,6 +2,8 @@
 // hologram without a word about it.
 #include "database/database.h"
 
+#include <map>
+
 #include "art/art.h"
 #include "art/creatures/creatures.h"
 #include "art/interface/buttons.h"
@@ -42,23 +44,23 @@ double& scrolled(int stage) {
 struct Technique {
   std::string name, rules;
 };
-const std::vector<Technique>& techniques() {  // by number; 0 is none
-  static const std::vector<Technique> all = [] {
-    std::vector<Technique> all(1);
+const Technique& technique(int number) {
+  static auto all = [] {
+    std::map<int, Technique> all;
     for (const auto& row : Table("techniques.tsv"))
-      all.push_back({std::string(row.text("name")), gameText(row.text("rules"))});
+      all[row.whole("id")] = {std::string(row.text("name")), gameText(row.text("rules"))};
     return all;
   }();
-  return all;
+  return all[number];
 }
 
 std::string_view abilityText(int number) {
-  static const std::vector<std::string> all = [] {
-    std::vector<std::string> all{"Has no special ability."};
-    for (const auto& row : Table("abilities.tsv")) all.push_back(gameText(row.text("text")));
+  static auto all = [] {
+    std::map<int, std::string> all{{0, "Has no special ability."}};
+    for (const auto& row : Table("abilities.tsv")) all[row.whole("id")] = gameText(row.text("text"));
     return all;
   }();
-  return all[std::size_t(number)];
+  return all[number];
 }
 
 std::string painters(int id) {
@@ -262,7 +264,7 @@ class obj_AtkTypes_HUD : public HintPanel {
 
   void draw(Canvas& canvas) override {
     HintPanel::draw(canvas);
-    const Technique& kind = techniques()[std::size_t(MyIcon)];
+    const Technique& kind = technique(MyIcon);
     const std::string heading = iAm == 1 ? "First Technique: " : "Second Technique: ";
     write(canvas, x + 9, y + 8, heading + kind.name, {.colour = yellow});
     canvas.draw(art::sprite("spr_AtkTypes_icon"), MyIcon, x + 9, y + 25);

@@ -23,6 +23,7 @@ class When {
  public:
   When(const char* text = "") : When(std::string_view(text)) {}
   When(std::string_view text);  // throws for words that nobody knows
+  bool asks() const { return !terms.empty(); }
   bool holds(const Monster& partner = active()) const;
   Lacks lacks(const Monster& partner = active()) const;  // empty when it holds, whatever luck may say
 

@@ -7,6 +7,7 @@
 #include "record/items.h"
 #include "tables/challenges.h"
 #include "tables/items.h"
+#include "tables/quests.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
 #include "talk/people.h"
@@ -85,10 +86,8 @@ class Finds {
 };
 
 // What waited in a room when the player left it; 0 before he has been there.
-double& seen(int room) {
-  constexpr int first = 20;
-  return global.Tutorial[first + room];
-}
+constexpr int firstSeen = 20;
+double& seen(int room) { return global.Tutorial[firstSeen + room]; }
 
 bool isNew(const Find& one, const Finds& finds) {
   return seen(one.room) == 0 || (one.sign != once && seen(one.room) != 1 + finds.waits.at(one.room));
@@ -146,7 +145,8 @@ void addWaysOn(std::vector<Way>& ways) {
     way.words = "hint strength of another stage";
     if (!global.MapUnlocked[way.aim.map->id]) way.telling.place = way.aim.map->name;  // behind the guardian
   }
-  std::ranges::stable_partition(people, [&](const Way& way) { return way.aim.who == &residents().at(24); });
+  std::ranges::stable_partition(people,
+                                [&](const Way& way) { return way.aim.who && way.aim.who->quest == Quest::challenges; });
   const auto slow = std::ranges::stable_partition(people, [](const Way& way) {
     const Lack lack = missing(way.aim);
     return !tooStrong(lack) && lack.word != "minutes" && lack.word != "medal";
@@ -192,6 +192,15 @@ void nextTurn() {
 }
 
 }  // namespace
+
+void expectMemory() {
+  const int last = global.Tutorial.last - firstSeen;
+  for (const Map& map : maps())
+    if (map.room > last)
+      throw std::runtime_error("maps.tsv: " + std::string(map.name) + " has room " + std::to_string(map.room) +
+                               ", but what the player has seen is remembered up to room " + std::to_string(last) +
+                               " only");
+}
 
 std::vector<Way> whatIsAhead() {
   const Monster& partner = active();

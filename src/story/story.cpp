@@ -6,12 +6,14 @@
 #include "story/guide.h"
 #include "story/intro.h"
 #include "story/lessons.h"
+#include "story/news.h"
 #include "story/quests.h"
 #include "story/teacher.h"
 #include "tables/rooms.h"
 #include "world/maps.h"
 
 void addStoryRooms(World& world) {
+  expectMemory();
   addRoom(world, introRoom, buildIntroRoom);
   guideExists = [] { return exists<obj_TutorialYelsi>(); };
   prepareGuide();

@@ -34,6 +34,9 @@ void claim(int number) {
 
 std::string wordsOf(int answer) { return 'a' + std::to_string(answer); }
 
+// Of an answer as the dialogues write it: "8:Face Kivruax!"
+int answerNumber(std::string_view answer) { return numberIn<int>(answer.substr(0, answer.find(':'))).value_or(0); }
+
 // "1 Deluxe Mushroom and 1 ZuvoWater", "1 ZuvoCarp, 1 ZuvoTilapia, and 1 Black ZuvoTrout"
 std::string listed(const std::vector<Goods>& goods) {
   std::string text;
@@ -98,8 +101,22 @@ void onAnswer(int number, Act does) {
   };
 }
 
-bool isAnswered(int number) {
-  return number == 0 || rows().contains(number) || deeds().contains(number) || isSaid(wordsOf(number));
+void expectAnswers() {
+  for (const auto& [name, lines] : passages())
+    for (const std::string& text : lines.back().answers) {
+      const int number = answerNumber(text);
+      if (number > 0 && !rows().contains(number) && !deeds().contains(number) && !isSaid(wordsOf(number)))
+        throw std::runtime_error("dialogue: nothing follows \"" + text + "\" in [" + name + "]: somebody must write [" +
+                                 wordsOf(number) + ']');
+    }
+  constexpr int askedOfOwners[] = {72, 113};  // who has nothing to give hears another question
+  for (const auto& [number, answer] : rows()) {
+    const bool asks = answer.when.asks() || !answer.takes.empty() || answer.bits > 0;
+    if (asks && !isSaid(wordsOf(number) + " refused") && std::ranges::count(askedOfOwners, number) == 0)
+      throw std::runtime_error("dialogue: answer " + std::to_string(number) +
+                               " asks for something, but who lacks it hears nothing: somebody must write [" +
+                               wordsOf(number) + " refused]");
+  }
 }
 
 Lacks lacksAgainst(const Opponent& foe) {
@@ -119,7 +136,7 @@ void follow(std::string_view passage, const Lacks& sofar, std::set<std::string, 
   const auto found = passages().find(passage);
   if (found == passages().end() || !heard.emplace(passage).second) return;
   for (const std::string& text : found->second.back().answers) {
-    const int number = numberIn<int>(text.substr(0, text.find(':'))).value_or(0);
+    const int number = answerNumber(text);
     if (number == 0) continue;
     const auto row = rows().find(number);
     Lacks lacks = sofar;

@@ -27,7 +27,7 @@ const std::map<int, Answer>& answers();
 
 // For answers to somebody who is no character, such as the guide.
 void onAnswer(int number, Act does);
-bool isAnswered(int number);  // by words or by a deed
+void expectAnswers();  // refuses to begin with one that nobody knows, or that somebody cannot be refused
 
 // The level that the partner still lacks to be stronger than somebody, or than it was when it lost; empty if it is. Who
 // faces a higher stage, or has to begin with a part of its health, must be stronger still.

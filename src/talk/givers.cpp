@@ -5,6 +5,7 @@
 #include "record/state.h"
 #include "screen/effects.h"
 #include "tables/table.h"
+#include "talk/answers.h"
 #include "talk/people.h"
 #include "talk/way.h"
 #include "world/maps.h"
@@ -62,6 +63,7 @@ obj_Zuvo_QUEST_NPC& place(double giver, const Map& map) {
 }  // namespace
 
 void expectGivers() {
+  expectAnswers();
   constexpr double lastStage = 99;
   for (const People* people : {&givers(), &residents()})
     for (const auto& [id, person] : *people)

@@ -1,8 +1,5 @@
 #include "talk/passages.h"
 
-#include <cassert>
-#include <stdexcept>
-
 #include "tables/data.h"
 #include "tables/table.h"
 
@@ -12,6 +9,7 @@ namespace {
 std::string_view markAt(std::string_view& row, char sign) {
   if (row.empty() || row[0] != sign) return {};
   const std::size_t end = row.find(' ');
+  if (end == row.npos) throw std::runtime_error("there are no words behind " + std::string(row));
   const std::string_view mark = row.substr(1, end - 1);
   row.remove_prefix(end + 1);
   return mark;
@@ -24,41 +22,44 @@ Stance stance(std::string_view mark, int speaker) {
   return {.character = numberIn<double>(mark.substr(0, colon)).value_or(0), .pose = mark.substr(colon + 1)};
 }
 
-void readInto(Passages& all, std::string_view text) {
+void readInto(Passages& all, std::string_view file, std::string_view text) {
   SpokenLine voice;
   std::vector<SpokenLine>* passage = nullptr;
-  for (std::string_view row : split(text, '\n')) {
-    if (row.empty() || row[0] == '#') continue;
+  readLines(file, text, [&](std::string_view row) {
+    if (row[0] == '#') return;
     if (row[0] == '@') {
-      const std::size_t name = row.find(' ', 2);
-      voice.portrait = numberIn<int>(row.substr(2, name - 2)).value_or(0);
-      voice.speaker = row.substr(name + 1);
+      const auto words = wordsOf(row);
+      if (words.size() < 3) throw std::runtime_error("who speaks is written \"@ portrait name\"");
+      voice.portrait = numberOf<int>(words[1]);
+      voice.speaker = row.substr(std::size_t(words[2].data() - row.data()));
     } else if (row[0] == '[') {
       const auto [place, isNew] = all.try_emplace(std::string(row.substr(1, row.size() - 2)));
-      if (!isNew) throw std::runtime_error("dialogue: " + std::string(row) + " is written twice");
+      if (!isNew) throw std::runtime_error(std::string(row) + " is written twice");
       passage = &place->second;
       voice.stances.clear();
     } else {
+      if (!passage) throw std::runtime_error("words need a [passage] above them");
       if (const auto pose = markAt(row, '~'); !pose.empty()) voice.stances.push_back(stance(pose, voice.portrait));
       SpokenLine line = voice;
       for (auto deed = markAt(row, '!'); !deed.empty(); deed = markAt(row, '!')) line.deeds.push_back(deed);
       if (row.starts_with("? ")) {
         const std::size_t middle = row.find(" | ");
+        if (middle == row.npos) throw std::runtime_error("a question has two answers, with | in between");
         line.answers = {std::string(row.substr(2, middle - 2)), std::string(row.substr(middle + 3))};
+        for (const std::string_view answer : line.answers) numberOf<int>(answer.substr(0, answer.find(':')));
       } else {
         line.text = row;
       }
-      assert(passage);
       passage->push_back(std::move(line));
     }
-  }
+  });
 }
 
 }  // namespace
 
 Passages readPassages(std::string_view text) {
   Passages all;
-  readInto(all, text);
+  readInto(all, "dialogue", text);
   return all;
 }
 
@@ -66,7 +67,9 @@ const Passages& passages() {
   static const Passages all = [] {
     Passages read;
     for (const auto& [name, text] : dataFiles())
-      if (name.starts_with("dialogue/")) readInto(read, text);
+      if (name.starts_with("dialogue/")) readInto(read, name, text);
+    for (const auto& [name, lines] : read)
+      if (lines.empty()) throw std::runtime_error("dialogue: nothing is said in [" + name + ']');
     return read;
   }();
   return all;

@@ -196,6 +196,15 @@ void gives(Character& resident, int pause, double minutes, std::initializer_list
   });
 }
 
+namespace {
+void expectNeighbours() {
+  for (const Place& place : places())
+    if (place.who != keeper && !residents().contains(place.who))
+      throw std::runtime_error("townsfolk.tsv: place " + std::to_string(place.number) + " waits for resident " +
+                               std::to_string(int(place.who)) + ", but addResidents() brings nobody with that number");
+}
+}  // namespace
+
 void addTowns() {
   addVillagePeople();
   addCityPeople();
@@ -203,4 +212,5 @@ void addTowns() {
   addPassersby();
   furnish("towns", build);
   tellAims("residents", tellOfResidents);
+  expectNeighbours();
 }

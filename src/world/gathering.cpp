@@ -159,6 +159,19 @@ class SwimmingFish : public Node {
 
 }  // namespace
 
+void expectGrowth(const Map& map) {
+  for (const std::string_view node : map.nodes) {
+    const auto wrong = [&](std::string_view file, std::string_view what) {
+      throw std::runtime_error(std::string(file) + ": " + std::string(map.name) + " (map " + std::to_string(map.id) +
+                               ") has \"" + std::string(node) + "\" among its nodes, " + std::string(what));
+    };
+    const auto kind = std::ranges::find(kinds, node, &NodeKind::name);
+    if (kind == std::end(kinds)) wrong("maps.tsv", "which nobody can gather");
+    if (kind->item == 0 && node != "fish" && !allLists().contains({node, map.id}))
+      wrong("gathering.tsv", "but no row tells what is found there");
+  }
+}
+
 int itemOf(std::string_view kind) { return kindNamed(kind).item; }
 
 void tellWhatGrows() {

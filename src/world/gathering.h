@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/world.h"
 
+struct Map;
 struct NodeKind;
 
 class Node : public Instance {
@@ -25,6 +26,7 @@ Node& grow(std::string_view kind, double x, double y);
 
 int itemOf(std::string_view kind);  // 0 where the place decides
 void tellWhatGrows();               // to whoever looks for something
+void expectGrowth(const Map& map);  // refuses to begin with a place whose nodes nobody knows
 
 // Keeps the place stocked, and knows whether a glitch monster is about: there is never more than one.
 class obj_Wild_ItemCreator : public Instance {

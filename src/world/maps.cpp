@@ -25,41 +25,52 @@ constexpr std::string_view numbered[] = {"station", "trolley", "monster", "giver
 constexpr std::string_view manned[] = {"station", "trolley", "giver", "character"};
 // And of these one says behind its place what it looks like.
 constexpr std::string_view named[] = {"landmark", "building", "find", "furniture", "spot"};
+// Or how many people it waits for.
+constexpr std::string_view awaiting[] = {"house", "villageprop"};
 
 Spot readSpot(std::string_view line) {
   const auto words = wordsOf(line);
   Spot spot{.kind = words[0]};
   std::size_t next = 1;
-  if (std::ranges::find(numbered, spot.kind) != std::end(numbered)) spot.name = words.at(next++);
-  spot.x = numberIn<double>(words.at(next)).value();
-  spot.y = numberIn<double>(words.at(next + 1)).value();
-  next += 2;
-  if (std::ranges::find(named, spot.kind) != std::end(named)) spot.name = words.at(next++);
+  const auto take = [&] {
+    if (next == words.size()) throw std::runtime_error("something is missing behind \"" + std::string(line) + '"');
+    return words[next++];
+  };
+  const auto among = [&spot](auto& kinds) { return std::ranges::find(kinds, spot.kind) != std::end(kinds); };
+  if (among(numbered)) numberOf<double>(spot.name = take());
+  spot.x = numberOf<double>(take());
+  spot.y = numberOf<double>(take());
+  if (among(named)) spot.name = take();
   if (next < words.size()) spot.words = line.substr(std::size_t(words[next].data() - line.data()));
+  if (among(awaiting)) numberOf<int>(take());
   return spot;
 }
 
 // Fills in what maps.txt draws of the places.
 void readDrawings(std::vector<Map>& all) {
   enum { head, ground, things } part = head;
-  Map* map = nullptr;
-  for (const std::string_view line : split(dataFile("maps.txt"), '\n')) {
-    if (line.empty()) continue;
+  Map nowhere, *map = &nowhere;
+  readLines("maps.txt", dataFile("maps.txt"), [&](std::string_view line) {
     const auto words = wordsOf(line);
-    if (line == "end" || words[0] == "map")
+    if (words[0] == "map") {
+      const auto id = words.size() > 1 ? numberOf<std::size_t>(words[1]) : all.size();
+      if (id >= all.size()) throw std::runtime_error('"' + std::string(line) + "\" has no row in maps.tsv");
+      map = &all[id], part = head;
+    } else if (line == "end") {
       part = head;
-    else if (line == "ground")
+    } else if (line == "ground") {
       part = ground;
-    else if (line == "things")
+    } else if (line == "things") {
       part = things;
-    else if (part == ground)
+    } else if (part == ground) {
       map->ground.push_back(line);
-    else if (part == things)
+      if (line.size() != map->ground[0].size()) throw std::runtime_error("this row is not as long as the first one");
+    } else if (part == things) {
       map->spots.push_back(readSpot(line));
-    else if (words[0] == "theme")
-      map->theme = words.at(1);
-    if (words[0] == "map") map = &all.at(std::size_t(numberIn<int>(words.at(1)).value()));
-  }
+    } else if (words[0] == "theme") {
+      map->theme = words.back();
+    }
+  });
 }
 
 std::vector<Map> readMaps() {
@@ -67,6 +78,8 @@ std::vector<Map> readMaps() {
   for (const auto& row : Table("maps.tsv")) {
     if (row.whole("id") != int(all.size())) row.wrong("id", "must be " + std::to_string(all.size()));
     if (roomFacts(row.whole("room")).name.empty()) row.wrong("room", "is missing in rooms.tsv");
+    const auto other = std::ranges::find(all, row.whole("room"), &Map::room);
+    if (other != all.end()) row.wrong("room", "is that of " + std::string(other->name));
     all.push_back({.id = row.whole("id"),
                    .room = row.whole("room"),
                    .name = row.text("name"),
@@ -177,7 +190,8 @@ bool inView(const Box& box) {
 
 void addMaps(World& world) {
   tellWhatGrows(), tellWhatTreesBear(), tellWhatLeaps();
-  for (const Map& map : maps())
+  for (const Map& map : maps()) {
+    expectScenery(map), expectGrowth(map);
     world.add({.number = map.room,
                .name = std::string(roomFacts(map.room).name),
                .width = map.width(),
@@ -185,4 +199,5 @@ void addMaps(World& world) {
                .kept = true,
                .build = [&map] { open(map); },
                .ahead = [&map] { return paintAhead(map); }});
+  }
 }

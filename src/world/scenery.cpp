@@ -2,6 +2,7 @@
 
 #include "art/art.h"
 #include "art/ground/ground.h"
+#include "art/ground/theme.h"
 #include "art/ground/things.h"
 #include "art/palette.h"
 #include "art/shapes.h"
@@ -231,16 +232,19 @@ constexpr double trunkBelow = 36;  // so much lower than a treetop its trunk mee
 std::string_view pictureOf(const Spot& spot) { return spot.name.empty() ? spot.kind : spot.name; }
 
 // People, monsters and whatever the town builds come from elsewhere.
+bool comesFromElsewhere(const Spot& spot) {
+  constexpr std::string_view elsewhere[] = {"station",  "trolley",     "monster", "spawner", "giver",    "character",
+                                            "spot",     "house",       "rubble",  "shop",    "resident", "worker",
+                                            "building", "villageprop", "banana",  "beside"};
+  return std::ranges::find(elsewhere, spot.kind) != std::end(elsewhere);
+}
+
 void place(const Spot& spot, const Map& map) {
   for (const Fruit& fruit : fruits)
     if (spot.kind == fruit.tree) return void(spawn<FruitTree>(spot.x, spot.y, fruit));
   if (spot.kind == "fountain") return void(spawn<obj_Fountain>(spot.x, spot.y));
-  constexpr std::string_view elsewhere[] = {"station",  "trolley",     "monster", "spawner", "giver",    "character",
-                                            "spot",     "house",       "rubble",  "shop",    "resident", "worker",
-                                            "building", "villageprop", "banana",  "beside"};
   if (spot.kind == "treetop02") spawn<Scenery>(spot.x, spot.y + trunkBelow, "trunk");
-  if (std::ranges::find(elsewhere, spot.kind) == std::end(elsewhere))
-    spawn<Scenery>(spot.x, spot.y, pictureOf(spot), frameOf(spot, map));
+  if (!comesFromElsewhere(spot)) spawn<Scenery>(spot.x, spot.y, pictureOf(spot), frameOf(spot, map));
 }
 
 }  // namespace
@@ -344,6 +348,17 @@ bool paintAhead(const Map& map) {
 }
 
 void tellWhatTreesBear() { tellSources("trees", tellOfFruit); }
+
+void expectScenery(const Map& map) {
+  const auto wrong = [&map](const std::string& what) {
+    throw std::runtime_error("maps.txt: " + std::string(map.name) + ' ' + what);
+  };
+  if (std::ranges::find(art::ground::themes(), map.theme, &art::ground::Theme::name) == art::ground::themes().end())
+    wrong("has the theme \"" + std::string(map.theme) + "\", which no ground is made of");
+  for (const Spot& spot : map.spots)
+    if (!comesFromElsewhere(spot) && !art::ground::isThing(pictureOf(spot)))
+      wrong("has a \"" + std::string(pictureOf(spot)) + "\", of which there is no picture");
+}
 
 void placeScenery(const Map& map) {
   placeGround(map);

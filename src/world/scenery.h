@@ -40,4 +40,5 @@ void tellWhatTreesBear();  // to whoever looks for something
 void darken(Canvas& canvas, Colour night);
 
 void placeScenery(const Map& map);
+void expectScenery(const Map& map);  // refuses to begin with a place that would look wrong
 bool paintAhead(const Map& map);  // the next piece of what will be seen there; false when all is painted

@@ -542,12 +542,16 @@ const Thing* thingCalled(std::string_view name) {
 
 std::span<const Thing> things() { return all; }
 
+bool isThing(std::string_view name) {
+  return thingCalled(name) || std::ranges::find(buildings(), name, &Building::name) != buildings().end();
+}
+
 const Sprite* thingSprite(std::string_view name) {
   static std::map<std::string, Sprite, std::less<>> made;  // each when it is first asked for
   if (const auto found = made.find(name); found != made.end()) return &found->second;
+  if (!isThing(name)) return nullptr;
   const Thing* thing = thingCalled(name);
   const auto building = std::ranges::find(buildings(), name, &Building::name);
-  if (!thing && building == buildings().end()) return nullptr;
   const auto paintFrame = [=](int frame) {
     return thing ? thing->paint(frame) : paintBuilding(*building, BuildingFrame(frame));
   };

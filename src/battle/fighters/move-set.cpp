@@ -33,7 +33,7 @@ const MoveSet* movesOf(double code) {
     writeRows251To340();
     writeRows342To427();
     writeRows428To548();
-    writeRows567To645();
+    writeRowsFrom567();
   }
   const auto found = rows().find(keyOf(code));
   return found == rows().end() ? nullptr : &found->second;

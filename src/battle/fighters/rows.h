@@ -9,4 +9,4 @@ void writeRows160To250();
 void writeRows251To340();
 void writeRows342To427();
 void writeRows428To548();
-void writeRows567To645();
+void writeRowsFrom567();

@@ -11,7 +11,7 @@
 const Trait* abilityOf(double code) {
   static const auto byNumber = [] {
     std::map<int, const Trait*> all;
-    for (const auto rows : {abilities1To60(), abilities61To120(), abilities121To183()})
+    for (const auto rows : {abilities1To60(), abilities61To120(), abilitiesFrom121()})
       for (const Trait& row : rows) all.emplace(row.number, &row);
     return all;
   }();

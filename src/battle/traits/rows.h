@@ -4,4 +4,4 @@
 
 std::span<const Trait> abilities1To60();
 std::span<const Trait> abilities61To120();
-std::span<const Trait> abilities121To183();
+std::span<const Trait> abilitiesFrom121();

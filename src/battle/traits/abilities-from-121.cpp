@@ -1,4 +1,4 @@
-// Abilities 121 to 183.
+// Abilities from 121 on.
 #include "art/art.h"
 #include "battle/attacks/attack.h"
 #include "battle/fighters/move.h"
@@ -552,4 +552,4 @@ constexpr Trait rows[] = {
 
 }  // namespace
 
-std::span<const Trait> abilities121To183() { return rows; }
+std::span<const Trait> abilitiesFrom121() { return rows; }

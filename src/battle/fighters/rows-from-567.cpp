@@ -1,4 +1,4 @@
-// How species 567 to 645 fight.
+// How species from 567 on fight.
 #include "art/art.h"
 #include "battle/fighters/move-set.h"
 #include "battle/fighters/rows.h"
@@ -93,7 +93,7 @@ void spitFire(Move& m) {
 
 // Each row keeps its layout: one attack a line.
 // clang-format off
-void writeRows567To645() {
+void writeRowsFrom567() {
   amend(567).jump(11)  // Jisraith
       .melee(dash(6, 2, 5, 3))
       .ranged(shot(10, -21, 5))
