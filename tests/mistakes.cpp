@@ -101,6 +101,7 @@ TEST(Mistakes, AreNamedAtTheStart) {
       {"art/effects.txt", "orb:$1 s8.5", "orb:$1 s8.5x", "art/effects.txt:86: \"8.5x\" is no number"},
       {"art/ground.txt", ".+...+.", ".+...+", "art/ground.txt: tuft.1 has rows of different length"},
       {"maps.tsv", "68 51 25", "68 5l 25", "maps.tsv:5: pinX: \"5l\" is no number"},
+      {"maps.tsv", "BGM_DinaPlains", "BGM_DinaPlans", "maps.tsv:5: tune: BGM_DinaPlans is missing in sounds.tsv"},
       {"sounds.tsv", "voice10_p", "voice99_p",
        "sounds.tsv:2: name voice99_pleased is missing in audio/effects.txt and voices.txt"},
       {"audio/effects.txt", "-7 pulse", "-7 pusle", "audio/effects.txt:4: \"pusle\" means nothing"},

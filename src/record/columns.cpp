@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "audio/audio.h"
 #include "record/when.h"
 #include "tables/challenges.h"
 #include "tables/items.h"
@@ -16,6 +17,7 @@ enum Kind {
   text,
   oneOf,  // the words behind it
   when,
+  sound,
   number,
   own,    // a number that no other row has
   range,  // 3-5
@@ -54,7 +56,7 @@ const File files[] = {
     {"attack-divisors.tsv", {{"when?", oneOf, "melee ranged"}, {"divisor", number}}},
     {"attack-pictures.tsv",
      {{"when?", oneOf, "melee ranged special burrow foe"}, {"width?", number}, {"height?", number}, {"pace?", number}}},
-    {"attack-sounds.tsv", {{"when", oneOf, "launch also loop burst"}}},
+    {"attack-sounds.tsv", {{"when", oneOf, "launch also loop burst"}, {"sound", sound}}},
 
     {"items.tsv", {{"id", own}, {"name", text}}},
     {"item-descriptions.tsv", {{"id", thing}}},
@@ -67,7 +69,8 @@ const File files[] = {
     {"gathering.tsv", {{"map", number}, {"items", thing}, {"finder", thing}}},
     {"jobs.tsv", {{"job", number}, {"row", number}, {"items", thing}, {"least", number}, {"most", number}}},
 
-    {"maps.tsv", {{"levels?", range}}},
+    {"maps.tsv", {{"levels?", range}, {"tune?", sound}, {"nightTune?", sound}}},
+    {"rooms.tsv", {{"tune?", sound}}},
     {"wild.tsv",
      {{"spot", oneOf, "monster spawner baby rookie"},
       {"where", oneOf, "anywhere land water"},
@@ -113,6 +116,8 @@ void expectField(const Column& column, std::string_view field) {
   if (column.kind == oneOf && std::ranges::count(wordsOf(column.words), field) == 0)
     throw std::runtime_error('"' + std::string(field) + "\" is none of " + std::string(column.words));
   if (column.kind == when) When{field};
+  if (column.kind == sound && audio::number(field) < 0)
+    throw std::runtime_error(std::string(field) + " is missing in sounds.tsv");
   if (column.kind < number) return;
   for (std::string_view word : wordsOf(field)) {
     if (column.kind == range && word[0] == 'L') word.remove_prefix(1);  // as players read it
