@@ -42,16 +42,6 @@ constexpr double cardTop = 188;
 
 // ---- what stands on the shelves
 
-// The things that a field names by their numbers.
-std::vector<int> thingsIn(std::string_view text) {
-  std::vector<int> things;
-  for (const std::string_view thing : wordsOf(text)) {
-    things.push_back(numberOf<int>(thing));
-    if (item(things.back()).id == 0) throw std::runtime_error(std::string(thing) + " is missing in items.tsv");
-  }
-  return things;
-}
-
 constexpr int screens[] = {powerUpRoom, specialFoodRoom, equipmentRoom};
 
 int screenCalled(std::string_view title) {
@@ -65,7 +55,7 @@ const std::vector<int>& shelfOf(int screen) {
     std::map<int, std::vector<int>> shelves;
     for (const auto& row : Table("shelves.tsv")) {
       auto& shelf = shelves[row.read("screen", screenCalled)];
-      for (const int thing : row.read("things", thingsIn)) shelf.push_back(thing);
+      for (const std::string_view thing : wordsOf(row.text("things"))) shelf.push_back(numberOf<int>(thing));
     }
     return shelves;
   }();
@@ -82,13 +72,6 @@ int style() { return room().number - powerUpRoom; }
 }  // namespace
 
 void expectThings() {
-  for (const auto& [file, column] : {std::pair{"item-descriptions.tsv", "id"},
-                                     {"power-ups.tsv", "item"},
-                                     {"equipment.tsv", "item"},
-                                     {"recipes.tsv", "item"},
-                                     {"recipes.tsv", "first"},
-                                     {"recipes.tsv", "second"}})
-    for (const auto& row : Table(file)) row.read(column, thingsIn);
   std::set<int> offered(std::begin(kept), std::end(kept));
   for (const int screen : screens) offered.insert(shelfOf(screen).begin(), shelfOf(screen).end());
   for (const Item& one : allItems()) {

@@ -216,8 +216,8 @@ struct GlobalFields : Record<GlobalFields> {
   Cells<0, 199> MapUnlocked = saved("MapUnlocked", 0);               // 1 when the map with that id is unlocked
   Cells<1, 3000> quest = saved("quest", 0, {.low = 0, .high = 99});  // stage of each quest by quest id; 0 not started
   Cells<1, 3000> quest_finished = saved("quest_finished", 0);        // 1 when the quest with that id is done
-  // tutorial step counters (cells 0..4); 1 once the player has praised a song (10), scolded a curse (11); from 20 on,
-  // what waited in each room when the player left it (story/news.h)
+  // how far the lessons have come (record/steps.h); 1 once the player has praised a song (10), scolded a curse (11);
+  // from 20 on, what waited in each room when the player left it (story/news.h)
   Cells<0, 99> Tutorial = saved("Tutorial", 0, {.key = "Tutoriais"});
   // what the player was told last at home, and what he has left alone since (story/news.h), the latest last
   std::string Told = passing("Told", "");
