@@ -59,6 +59,8 @@ TEST(Mistakes, AreNamedAtTheStart) {
       {"power-ups.tsv", "\n357\t", "\n999\t", "power-ups.tsv:96: item: 999 is missing in items.tsv"},
       {"power-ups.tsv", "\n357\t", "\n#",
        "power-ups.tsv: item 357 is missing, but items/power-ups.cpp tells what it does"},
+      {"gear.tsv", "\n2\t58", "\n2\t1",
+       "gear.tsv: item 1 can be taken along in slot 2, but nothing in world/wild/ says what it does there"},
       {"leaders.tsv", "\n48\t", "\n50\t", "leaders.tsv: Trysheil must have the id 48, not 50"},
       {"abilities.tsv", "\n2\tPrimal Rage", "\n1\tPrimal Rage", "abilities.tsv:3: id is that of another row"},
       {"abilities.tsv", "Rage\tEach", "Rage\t\tEach", "abilities.tsv:3: text has too many fields behind it"},

@@ -64,7 +64,7 @@ const File files[] = {
     {"equipment.tsv", {{"item", thing}}},
     {"recipes.tsv", {{"item", thing}, {"first", thing}, {"count1", number}, {"second", thing}, {"count2", number}}},
     {"shelves.tsv", {{"things", thing}}},
-    {"gear.tsv", {{"slot", number}, {"item", thing}}},
+    {"gear.tsv", {{"slot", oneOf, "1 2 3 4"}, {"item", thing}}},
     {"shops.tsv", {{"id", own}, {"species", number}, {"wares?", thing}}},
     {"gathering.tsv", {{"map", number}, {"items", thing}, {"finder", thing}}},
     {"jobs.tsv", {{"job", number}, {"row", number}, {"items", thing}, {"least", number}, {"most", number}}},

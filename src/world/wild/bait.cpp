@@ -50,12 +50,6 @@ constexpr Dish dishes[] = {
     {463, "spr_Jumbo_Cake", -2},
 };
 
-const Dish& dishOf(int item) {
-  const auto found = std::ranges::find(dishes, item, &Dish::item);
-  assert(found != std::end(dishes));
-  return *found;
-}
-
 bool likes(const Wild& eater, const Dish& dish) {
   return dish.taste == Dish::young    ? eater.kind.stage <= Stage::rookie
          : dish.taste == Dish::family ? eater.kind.family == dish.ofFamily
@@ -64,7 +58,7 @@ bool likes(const Wild& eater, const Dish& dish) {
 
 }  // namespace
 
-obj_Hunt_Food::obj_Hunt_Food(int item) : HuntPiece(item, {2}), dish(dishOf(item)) {}
+obj_Hunt_Food::obj_Hunt_Food(int item) : HuntPiece(item, {2}), dish(*std::ranges::find(dishes, item, &Dish::item)) {}
 
 void obj_Hunt_Food::create() {
   HuntPiece::create();
@@ -107,4 +101,5 @@ void obj_Hunt_Food::tell(const Tell& tell) const {
   tell("food", food);
 }
 
+bool isBait(int item) { return std::ranges::find(dishes, item, &Dish::item) != std::end(dishes); }
 void carryBait(int item) { spawn<obj_Hunt_Food>(0, 0, item); }

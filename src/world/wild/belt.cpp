@@ -21,7 +21,8 @@ struct Remedy {
 };
 constexpr int welfareChip = 442, fishSoup = 284, bandage = 87;
 constexpr Remedy remedies[] = {{26, 100},  {27, 500},   {28, 1000},      {29, 2000},         {282, 200},
-                               {283, 150}, {333, 1600}, {86, 0, 50, 80}, {280, 0, 120, 100}, {281, 0, 70, 50}};
+                               {283, 150}, {333, 1600}, {86, 0, 50, 80}, {280, 0, 120, 100}, {281, 0, 70, 50},
+                               {bandage},  {fishSoup},  {welfareChip}};
 
 // A spare bandage always helps the young; on strong monsters it may not hold.
 void dress(Monster& partner) {
@@ -34,11 +35,13 @@ void dress(Monster& partner) {
     shown.sprite = &art::sprite("spr_Fail_FX");
 }
 
+bool heals(int item) { return std::ranges::find(remedies, item, &Remedy::item) != std::end(remedies); }
+
 void treat(int item) {
   Monster& partner = active();
   if (item == bandage) return dress(partner);
-  const auto remedy = std::ranges::find(remedies, item, &Remedy::item);
-  const bool feeds = remedy != std::end(remedies) && remedy->hunger > 0;
+  const Remedy* remedy = std::ranges::find(remedies, item, &Remedy::item);
+  const bool feeds = remedy->hunger > 0;
   if (feeds ? partner.fome <= 100 : partner.hp >= partner.maxhp) return;
   if (!take(item)) return;
   if (feeds)
@@ -50,18 +53,27 @@ void treat(int item) {
 
 // ---- the buttons
 
-struct Group {
+struct Group {  // of numbers that follow each other
   int first, last;
   void (*carry)(int item);
 };
 constexpr Group groups[] = {{168, 171, carryIncense},  {256, 259, carryLure}, {334, 337, carryCard},
                             {172, 175, carrySentinel}, {70, 73, carryBomb},   {343, 345, carryBooster}};
-constexpr void (*usual[])(int) = {treat, carryBait, carryTrap, carryTrap};
+const Group* groupOf(int item) {
+  const auto found =
+      std::ranges::find_if(groups, [item](const Group& one) { return one.first <= item && item <= one.last; });
+  return found == std::end(groups) ? nullptr : found;
+}
+
+// All others, by their slots.
+struct {
+  void (*use)(int item);
+  bool (*knows)(int item);
+} constexpr usual[] = {{treat, heals}, {carryBait, isBait}, {carryTrap, isTrap}, {carryTrap, isTrap}};
 
 void use(int slot, int item) {
-  for (const Group& one : groups)
-    if (item >= one.first && item <= one.last) return one.carry(item);
-  usual[slot - 1](item);
+  const Group* group = groupOf(item);
+  group ? group->carry(item) : usual[slot - 1].use(item);
 }
 
 constexpr std::string_view names[] = {"obj_Hunt_Gear_01", "obj_Hunt_Gear_02", "obj_Hunt_Gear_03", "obj_Hunt_Gear_04"};
@@ -99,6 +111,13 @@ class GearButton : public Control {
 };
 
 }  // namespace
+
+void expectGear() {
+  for (const Gear& one : allGear())
+    if (!groupOf(one.item) && !usual[one.slot - 1].knows(one.item))
+      throw std::runtime_error("gear.tsv: item " + std::to_string(one.item) + " can be taken along in slot " +
+                               std::to_string(one.slot) + ", but nothing in world/wild/ says what it does there");
+}
 
 void placeBelt() {
   mendGear();

@@ -2,5 +2,6 @@
 // what one puts down.
 #pragma once
 
+void expectGear();  // refuses to begin with some that does nothing
 void placeBelt();
 bool pointsAtBelt(int slot);  // is the pointer on that button?

@@ -115,6 +115,7 @@ void Spawner::ring(int) {
 void prepareWild() {
   for (const Map& map : maps())
     if (map.hunting()) expectInhabitants(map);
+  expectGear();
   tellSources("fights", tellWhatIsWon);
   tellSources("lures", tellWhatBites);
   furnish("wild", [](const Map& map) {

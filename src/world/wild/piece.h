@@ -46,6 +46,8 @@ struct Source;
 void tellWhatBites(int item, std::vector<Source>& found);  // on a lure
 void carryCard(int item);
 void carryTrap(int item);  // or a mine
+bool isBait(int item);
+bool isTrap(int item);
 void carrySentinel(int item);
 void carryBomb(int item);
 void carryBooster(int item);

@@ -156,6 +156,7 @@ class obj_Hunt_Bomb : public HuntPiece {
 
 }  // namespace
 
+bool isTrap(int item) { return std::ranges::find(kinds, item, &Kind::item) != std::end(kinds); }
 void carryTrap(int item) { spawn<obj_Hunt_Trap>(0, 0, item); }
 void carrySentinel(int item) { spawn<obj_Hunt_Sentinel>(0, 0, item); }
 void carryBomb(int item) { spawn<obj_Hunt_Bomb>(0, 0, item); }
