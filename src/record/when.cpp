@@ -138,12 +138,20 @@ Lacks When::lacks(const Monster& partner) const {
   return all;
 }
 
-bool meetsRestriction(std::string_view words, const Monster& monster) {
+namespace {
+const std::map<std::string_view, When>& restrictions() {
   static const auto all = [] {
     std::map<std::string_view, When> meanings;
     for (const auto& row : Table("restrictions.tsv")) meanings.emplace(row.text("words"), row.text("when"));
     return meanings;
   }();
-  const auto found = all.find(words);
-  return found == all.end() || found->second.holds(monster);
+  return all;
+}
+}  // namespace
+
+bool isRestriction(std::string_view words) { return restrictions().contains(words); }
+
+bool meetsRestriction(std::string_view words, const Monster& monster) {
+  const auto found = restrictions().find(words);
+  return found == restrictions().end() || found->second.holds(monster);
 }
