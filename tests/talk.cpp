@@ -130,22 +130,6 @@ TEST_F(TalkTest, NobodyIsMute) {
   EXPECT_THROW(expectGivers(), std::runtime_error);
 }
 
-// Every row of the people and their answers finds its words and its quest.
-TEST_F(TalkTest, PeopleKnowTheirLines) {
-  for (const People* people : {&givers(), &residents()})
-    for (const auto& [id, person] : *people) {
-      SCOPED_TRACE(testing::Message() << (people == &givers() ? "giver " : "resident ") << id << ", " << person.name);
-      EXPECT_TRUE(person.look == 0 || art::exists('d' + std::to_string(int(person.look)) + "_idle"));
-      EXPECT_TRUE(art::creaturesCan(person.rest));
-      EXPECT_TRUE(person.follows == 0 || people->contains(person.follows));
-      for (const Says& one : person.says) EXPECT_TRUE(one.words.empty() || isSaid(one.words)) << one.words;
-    }
-  for (const auto& [number, answer] : answers()) {
-    const std::string words = 'a' + std::to_string(number);
-    EXPECT_TRUE(isSaid(words) || answer.fight.species) << words;
-  }
-}
-
 // ---- people
 
 class PeopleTest : public TalkTest {

@@ -157,7 +157,7 @@ void TalkBox::roomEnd() {
 void TalkBox::draw(Canvas& canvas) {
   drawSelf(canvas);
   write(canvas, x + 5, y + 6, Name);
-  canvas.draw(art::sprite("spr_Portraits"), portrait_image + feeling * portraits, x + 5, y + 24);
+  canvas.draw(art::sprite("spr_Portraits"), portrait_image + feeling * portraits(), x + 5, y + 24);
 
   const double left = x + 48, top = y + 29;
   // Lines are broken before they are typed, or a word would begin on one line and jump to the next.

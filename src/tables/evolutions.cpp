@@ -4,9 +4,10 @@
 #include <cctype>
 #include <charconv>
 #include <map>
-#include <stdexcept>
 
+#include "tables/challenges.h"
 #include "tables/data.h"
+#include "tables/items.h"
 #include "tables/species.h"
 #include "tables/table.h"
 
@@ -49,7 +50,7 @@ constexpr std::pair<std::string_view, RequirementKind> things[] = {
 // One line of the file while it is read from left to right.
 class Line {
  public:
-  Line(std::string_view file, int number, std::string_view text) : file(file), number(number), rest(text) {}
+  explicit Line(std::string_view text) : rest(text) {}
 
   bool take(std::string_view expected) {
     if (!rest.starts_with(expected)) return false;
@@ -85,7 +86,7 @@ class Line {
   }
   bool atEnd() const { return rest.empty(); }
   [[noreturn]] void wrong(const std::string& what) const {
-    throw std::runtime_error(file + ":" + std::to_string(number) + ": " + what + " \"" + std::string(rest) + "\"");
+    throw std::runtime_error(what + " \"" + std::string(rest) + "\"");
   }
 
  private:
@@ -94,8 +95,6 @@ class Line {
     rest.remove_prefix(size);
     return part;
   }
-  std::string file;
-  int number;
   std::string_view rest;
 };
 
@@ -121,7 +120,12 @@ EvolutionVariant readVariant(Line& line) {
       variant.requirements.back().label = line.quoted();
     } else if (const auto thing = std::ranges::find(things, word, &std::pair<std::string_view, RequirementKind>::first);
                thing != std::end(things)) {
-      variant.requirements.push_back({thing->second, line.whole()});
+      const int id = line.whole();
+      const bool known = thing->second == heldItem       ? item(id).id > 0
+                         : thing->second == speciesOwned ? species(id).id > 0
+                                                         : challenge(id) != nullptr;
+      if (!known) line.wrong("there is no " + std::string(word) + std::to_string(id) + " before");
+      variant.requirements.push_back({thing->second, id});
       if (line.take("x")) variant.takesItem = true;
     } else {
       line.wrong("nobody knows what \"" + std::string(word) + "\" asks before");
@@ -152,18 +156,19 @@ Evolution readCard(Line& line) {
 
 std::vector<std::pair<int, std::vector<Evolution>>> readEvolutions(std::string_view file, std::string_view text) {
   std::vector<std::pair<int, std::vector<Evolution>>> all;
-  int number = 0;
-  for (const std::string_view content : split(text, '\n')) {
-    Line line(file, ++number, content);
-    if (content.empty() || content.starts_with('#')) continue;
-    if (!content.starts_with(' ')) {
+  readLines(file, text, [&all](std::string_view content) {
+    Line line(content);
+    if (line.take("#")) return;
+    if (line.take(" ")) {
+      line.skipBlanks();
+      if (all.empty()) line.wrong("it is not said who evolves by");
+      all.back().second.push_back(readCard(line));
+    } else {
       all.push_back({line.who().id, {}});
-      continue;
+      if (std::ranges::count(all, all.back().first, &decltype(all)::value_type::first) > 1)
+        throw std::runtime_error("the cards of " + std::string(content) + " stand above already");
     }
-    line.skipBlanks();
-    if (all.empty()) line.wrong("it is not said who evolves by");
-    all.back().second.push_back(readCard(line));
-  }
+  });
   return all;
 }
 

@@ -1,5 +1,5 @@
 // Whose face stands beside the words.
 #pragma once
 
-constexpr int portraits = 119;  // of each feeling
-double faceOf(int portrait);    // a look, mostly a species; 0 where the portrait is no creature's
+int portraits();              // of each feeling
+double faceOf(int portrait);  // a look, mostly a species; 0 where the portrait is no creature's

@@ -4,6 +4,7 @@
 #include <iterator>
 #include <set>
 
+#include "art/creatures/creatures.h"
 #include "record/growth.h"
 #include "record/items.h"
 #include "record/state.h"
@@ -102,20 +103,31 @@ void onAnswer(int number, Act does) {
 }
 
 void expectAnswers() {
+  const auto expect = [](bool holds, const std::string& otherwise) {
+    if (!holds) throw std::runtime_error("dialogue: " + otherwise);
+  };
   for (const auto& [name, lines] : passages())
     for (const std::string& text : lines.back().answers) {
       const int number = answerNumber(text);
-      if (number > 0 && !rows().contains(number) && !deeds().contains(number) && !isSaid(wordsOf(number)))
-        throw std::runtime_error("dialogue: nothing follows \"" + text + "\" in [" + name + "]: somebody must write [" +
-                                 wordsOf(number) + ']');
+      const bool acts = rows().contains(number) || deeds().contains(number);
+      expect(number == 0 || acts || isSaid(wordsOf(number)),
+             "nothing follows \"" + text + "\" in [" + name + "]: somebody must write [" + wordsOf(number) + ']');
+      expect(acts || text.find("{own") == text.npos,
+             "nobody takes what \"" + text + "\" in [" + name + "] promises: addAnswers() must tell it");
     }
   constexpr int askedOfOwners[] = {72, 113};  // who has nothing to give hears another question
   for (const auto& [number, answer] : rows()) {
+    const std::string who = "answer " + std::to_string(number);
     const bool asks = answer.when.asks() || !answer.takes.empty() || answer.bits > 0;
-    if (asks && !isSaid(wordsOf(number) + " refused") && std::ranges::count(askedOfOwners, number) == 0)
-      throw std::runtime_error("dialogue: answer " + std::to_string(number) +
-                               " asks for something, but who lacks it hears nothing: somebody must write [" +
-                               wordsOf(number) + " refused]");
+    expect(!asks || isSaid(wordsOf(number) + " refused") || std::ranges::count(askedOfOwners, number) > 0,
+           who + " asks for something, but who lacks it hears nothing: somebody must write [" + wordsOf(number) +
+               " refused]");
+    expect(isSaid(wordsOf(number)) || answer.fight.species > 0, who + " needs words: [" + wordsOf(number) + ']');
+    for (const Goods& one : answer.takes)
+      expect(item(one.item).id > 0,
+             who + " takes item " + std::to_string(one.item) + ", which items.tsv does not have");
+    expect(answer.fight.species == 0 || art::hasLook(answer.fight.species),
+           who + " leads to a fight against somebody whom creatures.tsv does not have");
   }
 }
 

@@ -2,6 +2,7 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "art/creatures/creatures.h"
 #include "record/state.h"
 #include "screen/effects.h"
 #include "tables/table.h"
@@ -66,13 +67,20 @@ void expectGivers() {
   expectAnswers();
   constexpr double lastStage = 99;
   for (const People* people : {&givers(), &residents()})
-    for (const auto& [id, person] : *people)
+    for (const auto& [id, person] : *people) {
+      const auto expect = [&person](bool holds, std::string_view otherwise) {
+        if (!holds)
+          throw std::runtime_error(std::string(person.name) + " (" + person.voice + ") " + std::string(otherwise));
+      };
+      expect(person.look == 0 || art::hasLook(person.look), "looks like somebody whom creatures.tsv does not have");
+      expect(art::creaturesCan(person.rest), "rests in a pose that no creature can");
+      expect(person.follows == 0 || people->contains(person.follows), "follows somebody who does not exist");
       for (const Says& one : person.says) {
-        const bool ofQuest = one.words.empty();
-        if (ofQuest ? passageAt(person.voice, lastStage).empty() : !isSaid(one.words))
-          throw std::runtime_error("dialogue: " + std::string(person.name) + " has no words [" +
-                                   (ofQuest ? person.voice + ".0" : std::string(one.words)) + ']');
+        const std::string words = one.words.empty() ? person.voice + ".0" : std::string(one.words);
+        expect(one.words.empty() ? !passageAt(person.voice, lastStage).empty() : isSaid(words),
+               "has no words: somebody must write [" + words + "] in data/dialogue/");
       }
+    }
   for (const Rule& rule : rules()) {
     const auto wrong = [&rule](const std::string& what) {
       throw std::runtime_error("givers.tsv: " + std::string(rule.map) + ' ' + what);

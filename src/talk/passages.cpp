@@ -1,6 +1,7 @@
 #include "talk/passages.h"
 
 #include "tables/data.h"
+#include "tables/portraits.h"
 #include "tables/table.h"
 
 namespace {
@@ -31,6 +32,8 @@ void readInto(Passages& all, std::string_view file, std::string_view text) {
       const auto words = wordsOf(row);
       if (words.size() < 3) throw std::runtime_error("who speaks is written \"@ portrait name\"");
       voice.portrait = numberOf<int>(words[1]);
+      if (voice.portrait >= portraits())
+        throw std::runtime_error("portraits.tsv has no portrait " + std::string(words[1]));
       voice.speaker = row.substr(std::size_t(words[2].data() - row.data()));
     } else if (row[0] == '[') {
       const auto [place, isNew] = all.try_emplace(std::string(row.substr(1, row.size() - 2)));
@@ -39,12 +42,14 @@ void readInto(Passages& all, std::string_view file, std::string_view text) {
       voice.stances.clear();
     } else {
       if (!passage) throw std::runtime_error("words need a [passage] above them");
+      if (!passage->empty() && !passage->back().answers[0].empty()) throw std::runtime_error("a question comes last");
       if (const auto pose = markAt(row, '~'); !pose.empty()) voice.stances.push_back(stance(pose, voice.portrait));
       SpokenLine line = voice;
       for (auto deed = markAt(row, '!'); !deed.empty(); deed = markAt(row, '!')) line.deeds.push_back(deed);
       if (row.starts_with("? ")) {
         const std::size_t middle = row.find(" | ");
-        if (middle == row.npos) throw std::runtime_error("a question has two answers, with | in between");
+        if (middle == row.npos || middle != row.rfind(" | "))
+          throw std::runtime_error("a question has two answers, with | in between");
         line.answers = {std::string(row.substr(2, middle - 2)), std::string(row.substr(middle + 3))};
         for (const std::string_view answer : line.answers) numberOf<int>(answer.substr(0, answer.find(':')));
       } else {

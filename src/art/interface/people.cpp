@@ -12,7 +12,7 @@ namespace {
 constexpr int portraitSize = 42, guidePortrait = 70;
 
 Picture paintPortrait(int frame) {
-  const int portrait = frame % portraits, feeling = frame / portraits;
+  const int portrait = frame % portraits(), feeling = frame / portraits();
   if (portrait == guidePortrait) return paintGuidePortrait(feeling);
   constexpr Ramp grounds[] = {TEAL, VIOLET, BLUE, ROSE, LEAF, EARTH};
   const Shades ground = shades(grounds[portrait % 6]);
@@ -26,29 +26,30 @@ Picture paintPortrait(int frame) {
   return picture;
 }
 
-constexpr InterfacePicture pictures[] = {
-    // Held a little inside, so that the words beside the face have room to breathe.
-    {"spr_Portraits", portraitSize, portraitSize, portraits* feelings, 3, 1, paintPortrait},
-    // Eyes and mouth are put at fixed points of the figure: 20 and 9 pixels beside its middle, 216 and 191 above its
-    // foot.
-    {"spr_TutorialYelsi", guideWidth, guideHeight, 2 * gestures, guideWidth / 2, guideHeight,
-     [](int frame) { return paintGuide(Gesture(frame / 2), frame % 2 == 0); }},
-    {"spr_Tut_Yelsi_Eyes", eyesWidth, eyesHeight, 4, guideWidth / 2 - 20 - eyesLeft, guideHeight - 216 - eyesTop,
-     paintGuideEyes},
-    {"spr_Tut_Yelsi_Eyes_Happy", eyesWidth, eyesHeight, 1, guideWidth / 2 - 20 - eyesLeft, guideHeight - 216 - eyesTop,
-     [](int) { return paintGuideEyes(4); }},
-    {"spr_Tut_Yelsi_Mouth", mouthWidth, mouthHeight, 4, guideWidth / 2 - 9 - mouthLeft, guideHeight - 191 - mouthTop,
-     paintGuideMouth},
-    {"spr_Yelsi_idle", smallGuideWidth, smallGuideHeight, smallGuideFrames, 19, smallGuideHeight - 1,
-     [](int frame) { return paintSmallGuide(GuidePose::idle, frame); }},
-    {"spr_Yelsi_wave", smallGuideWidth, smallGuideHeight, smallGuideFrames, 19, smallGuideHeight - 1,
-     [](int frame) { return paintSmallGuide(GuidePose::wave, frame); }},
-    {"spr_Yelsi_think", smallGuideWidth, smallGuideHeight, smallGuideFrames, 19, smallGuideHeight - 1,
-     [](int frame) { return paintSmallGuide(GuidePose::think, frame); }},
-};
-
 }  // namespace
 
-std::span<const InterfacePicture> peoplePictures() { return pictures; }
+std::span<const InterfacePicture> peoplePictures() {
+  static const InterfacePicture all[] = {
+      // Held a little inside, so that the words beside the face have room to breathe.
+      {"spr_Portraits", portraitSize, portraitSize, portraits() * feelings, 3, 1, paintPortrait},
+      // Eyes and mouth are put at fixed points of the figure: 20 and 9 pixels beside its middle, 216 and 191 above its
+      // foot.
+      {"spr_TutorialYelsi", guideWidth, guideHeight, 2 * gestures, guideWidth / 2, guideHeight,
+       [](int frame) { return paintGuide(Gesture(frame / 2), frame % 2 == 0); }},
+      {"spr_Tut_Yelsi_Eyes", eyesWidth, eyesHeight, 4, guideWidth / 2 - 20 - eyesLeft, guideHeight - 216 - eyesTop,
+       paintGuideEyes},
+      {"spr_Tut_Yelsi_Eyes_Happy", eyesWidth, eyesHeight, 1, guideWidth / 2 - 20 - eyesLeft,
+       guideHeight - 216 - eyesTop, [](int) { return paintGuideEyes(4); }},
+      {"spr_Tut_Yelsi_Mouth", mouthWidth, mouthHeight, 4, guideWidth / 2 - 9 - mouthLeft, guideHeight - 191 - mouthTop,
+       paintGuideMouth},
+      {"spr_Yelsi_idle", smallGuideWidth, smallGuideHeight, smallGuideFrames, 19, smallGuideHeight - 1,
+       [](int frame) { return paintSmallGuide(GuidePose::idle, frame); }},
+      {"spr_Yelsi_wave", smallGuideWidth, smallGuideHeight, smallGuideFrames, 19, smallGuideHeight - 1,
+       [](int frame) { return paintSmallGuide(GuidePose::wave, frame); }},
+      {"spr_Yelsi_think", smallGuideWidth, smallGuideHeight, smallGuideFrames, 19, smallGuideHeight - 1,
+       [](int frame) { return paintSmallGuide(GuidePose::think, frame); }},
+  };
+  return all;
+}
 
 }  // namespace art
