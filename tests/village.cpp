@@ -204,37 +204,6 @@ TEST_F(VillageTest, NobodyStandsInAnybody) {
   }
 }
 
-// Everybody has a place, every place somebody, and every house a plan.
-TEST_F(VillageTest, TheTownsAreOfOnePiece) {
-  std::set<std::string> places, houses;
-  for (const int map : {int(logInVillage), int(bralkenCity), int(deepTrench)})
-    for (const Spot& spot : maps()[std::size_t(map)].spots) {
-      if (spot.kind == "shop" || spot.kind == "resident")
-        places.insert(std::string(spot.kind) + ' ' + std::string(spot.name));
-      if (spot.kind == "building") houses.insert(std::string(spot.name));
-    }
-  std::set<std::string> taken, planned;
-  std::set<double> at{23};  // the friend has a house of his own
-  for (const auto& row : Table("townsfolk.tsv")) {
-    taken.insert(std::string(row.text("place")) + ' ' + std::string(row.text("number")));
-    if (row.text("who") != "shop") at.insert(row.number("who"));
-    EXPECT_NO_THROW(When(row.text("when")));
-  }
-  EXPECT_EQ(taken, places);
-  for (const auto& [id, resident] : residents()) EXPECT_TRUE(at.contains(id)) << resident.name;
-  for (const double id : at) EXPECT_TRUE(residents().contains(id)) << id;
-
-  for (const auto& row : Table("buildings.tsv")) planned.insert(std::string(row.text("picture")));
-  for (const std::string& house : planned) EXPECT_TRUE(houses.contains(house)) << house;
-
-  for (const auto& row : Table("shops.tsv"))
-    for (const std::string_view ware : wordsOf(row.text("wares"))) {
-      const int id = numberIn<int>(split(ware, '*')[0]).value();
-      EXPECT_GT(item(id).buy, 0) << id;
-      EXPECT_TRUE(row.number("crafts", 0) == 0 || recipe(id)) << id;
-    }
-}
-
 // R is a resident, S a shop, W a worker; a minus before somebody who is not there.
 TEST_F(VillageTest, WhoStandsWhere) {
   const struct {

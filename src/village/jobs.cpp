@@ -268,9 +268,20 @@ class obj_Expedition_NPC : public Character {
   State acao = idle;
 };
 
+void expectFinds() {
+  for (const Job& job : jobs)
+    for (int row = 1; row <= int(std::size(odds)); row++) {
+      const auto is = [&](const Find& one) { return one.job == job.worker && one.row == row && one.least <= one.most; };
+      if (std::ranges::count_if(finds(), is) != 1)
+        throw std::runtime_error("jobs.tsv: job " + std::to_string(job.worker) + " must have row " +
+                                 std::to_string(row) + " once, with no more at least than at most");
+    }
+}
+
 }  // namespace
 
 void addJobs() {
+  expectFinds();
   tellSources("workers", tellWhatIsBrought);
   tellAims("workers", [](std::vector<Aim>& aims) {
     for (const Job& job : jobs)
@@ -282,9 +293,8 @@ void addJobs() {
                                 dynamic_cast<obj_Expedition_NPC&>(worker).hire();
                               }}}});
   furnish("workers", [](const Map& map) {
-    for (const Spot& spot : map.spotsOf("worker")) {
-      const Job& job = jobs[spot.number() - 1];
-      if (hasCome(job)) spawn<obj_Expedition_NPC>(spot.x, spot.y, job, spot.left());
-    }
+    for (const Spot& spot : map.spotsOf("worker"))
+      for (const Job& job : jobs)
+        if (job.worker == spot.number() && hasCome(job)) spawn<obj_Expedition_NPC>(spot.x, spot.y, job, spot.left());
   });
 }

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "art/art.h"
+#include "art/creatures/creatures.h"
 #include "items/shop.h"
 #include "items/sources.h"
 #include "leaders/leaders.h"
@@ -22,21 +23,22 @@ namespace {
 constexpr int leaderShop = 38;
 constexpr int tools = 7;  // a merchant who is only there at the very beginning
 
+constexpr std::string_view words[] = {" greeting", " no money", " missing", " farewell"};
+
 // Where somebody has no words of his own, those of a neighbour are heard.
 struct Voice {
-  std::string own, neighbour = {};
+  std::string own, neighbour;
+  std::string passage(std::string_view what) const {  // empty where neither has any
+    for (const std::string& name : {own, neighbour})
+      if (const std::string passage = name + std::string(what); isSaid(passage)) return passage;
+    return {};
+  }
 };
 std::function<void(Shop::Word)> speaks(Instance& keeper, Voice voice) {
   return [who = Ref<Instance>(keeper), voice = std::move(voice)](Shop::Word word) {
-    constexpr std::string_view words[] = {" greeting", " no money", " missing", " farewell"};
-    const auto tell = [&](std::string_view what) {
-      for (const std::string& name : {voice.own, voice.neighbour})
-        if (const std::string passage = name + std::string(what); who && isSaid(passage))
-          return say(*who, passage), true;
-      return false;
-    };
-    if (word != Shop::farewellForNothing || !tell(" farewell, nothing bought"))
-      tell(words[std::min(word, Shop::farewell)]);
+    std::string passage = word == Shop::farewellForNothing ? voice.passage(" farewell, nothing bought") : "";
+    if (passage.empty()) passage = voice.passage(words[std::min(word, Shop::farewell)]);
+    if (who && !passage.empty()) say(*who, passage);
   };
 }
 
@@ -63,6 +65,12 @@ const std::map<int, Counter>& counters() {
     return all;
   }();
   return all;
+}
+
+// Counters of one name belong together: whom words are missing borrows those of the first.
+Voice voiceOf(int shop, const Counter& counter) {
+  const auto first = std::ranges::find(counters(), counter.name, [](const auto& one) { return one.second.name; });
+  return {'S' + std::to_string(shop), 'S' + std::to_string(first->first)};
 }
 
 // What two keepers have to tell before they sell anything.
@@ -97,9 +105,7 @@ class Shopkeeper : public Character {
     Shop shop{.name = counter.name, .keeper = int(look)};
     for (const auto& [item, times] : counter.wares)
       shop.wares.push_back(counter.crafts ? crafted(item) : forSale(item, times));
-    // 10 shares the words of 9, and 27 those of 26.
-    const int number = int(ID);
-    shop.says = speaks(*this, {'S' + std::to_string(number), 'S' + std::to_string(number - 1)});
+    shop.says = speaks(*this, voiceOf(int(ID), counter));
     openShop(std::move(shop));
   }
 
@@ -309,6 +315,32 @@ void tellOfMerchants(int item, std::vector<Source>& found) {
   }
 }
 
+void expectKeepers() {
+  for (const auto& [number, counter] : counters()) {
+    const std::string id = std::to_string(number);
+    const auto wrong = [&](const std::string& what) {
+      throw std::runtime_error("shops.tsv: " + counter.name + " (" + id + ") " + what);
+    };
+    if (!art::hasLook(counter.species)) wrong("is kept by somebody whom creatures.tsv does not have");
+    for (const std::string_view word : words)
+      if ((counter.crafts || word != " missing") && voiceOf(number, counter).passage(word).empty())
+        wrong("has no words: somebody must write [S" + id + std::string(word) + ']');
+    for (const auto& [ware, times] : counter.wares) {
+      if (item(ware).buy <= 0) wrong("sells item " + std::to_string(ware) + ", which has no price in items.tsv");
+      if (counter.crafts && !recipe(ware))
+        wrong("makes item " + std::to_string(ware) + ", but recipes.tsv does not tell out of what");
+    }
+  }
+  for (const auto& row : Table("recipes.tsv"))
+    if (std::ranges::none_of(counters(), [made = row.whole("item")](const auto& one) {
+          return one.second.crafts && std::ranges::count(one.second.wares, made, &std::pair<int, double>::first) > 0;
+        }))
+      row.wrong("item", "is made by nobody in shops.tsv");
+  for (const Merchant& one : merchants())
+    if (!art::hasLook(one.species))
+      throw std::runtime_error(std::string(one.name) + " belongs to somebody whom creatures.tsv does not have");
+}
+
 }  // namespace
 
 Character& openCounter(int shop, double x, double y, bool left) {
@@ -318,6 +350,7 @@ Character& openCounter(int shop, double x, double y, bool left) {
 }
 
 void addShops() {
+  expectKeepers();
   tellAims("keepers", tellOfKeepers);
   tellSources("counters", tellOfCounters);
   tellSources("merchants", tellOfMerchants);

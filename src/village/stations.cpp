@@ -3,6 +3,7 @@
 #include "village/stations.h"
 
 #include "art/art.h"
+#include "art/creatures/creatures.h"
 #include "battle/battle.h"
 #include "screen/controls.h"
 #include "screen/sound.h"
@@ -86,6 +87,14 @@ void placeLine(const Map& map) {
   }
 }
 
+constexpr int ride = 2;  // the answer
+
+bool asks(std::string_view passage, int answer) {
+  return std::ranges::any_of(passages().find(passage)->second.back().answers, [answer](std::string_view text) {
+    return answer > 0 && text.starts_with(std::to_string(answer) + ':');
+  });
+}
+
 // Nobody shall wait for a trolley that never comes, or for an answer.
 void expectGuardians() {
   for (const Map& map : maps())
@@ -96,11 +105,14 @@ void expectGuardians() {
       };
       const auto guardian = std::ranges::find(guardians, station.number(), &Guardian::map);
       if (guardian == std::end(guardians)) wrong("village/stations.cpp has no guardian for it");
+      if (!art::hasLook(guardian->species)) wrong("its guardian is somebody whom creatures.tsv does not have");
       for (const std::string_view words : {"ready", "wait", "ask", "won", "lost"}) {
         const std::string passage = 'T' + std::string(station.name) + ' ' + std::string(words);
-        const bool asks = words != "ready" && words != "wait";
-        if ((!asks || guardian->level > 0) && !isSaid(passage))
-          wrong("nobody wrote what is said there: [" + passage + ']');
+        if (words != "ready" && words != "wait" && guardian->level == 0) continue;
+        if (!isSaid(passage)) wrong("nobody wrote what is said there: [" + passage + ']');
+        const int answer = words == "ready" ? ride : guardian->answer;
+        if ((words == "ready" || words == "ask") && !asks(passage, answer))
+          wrong('[' + passage + "] must end with a question that has the answer " + std::to_string(answer));
       }
     }
 }
@@ -114,7 +126,6 @@ void addStations() {
       addAnswers(
           {{one.answer,
             {.fight = {.species = double(one.species), .level = one.level, .reward = 1.2, .opensMap = one.map}}}});
-  constexpr int ride = 2;
   onAnswer(ride, [](Instance& station) { dynamic_cast<obj_Transport_NPC&>(station).travel(); });
   lastWord = [](Instance& results, int map, bool won) {
     say(results, 'T' + std::to_string(map) + (won ? " won" : " lost"));

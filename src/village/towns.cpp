@@ -1,4 +1,6 @@
 // Placing everybody and everything of the two towns, as data/townsfolk.tsv and data/buildings.tsv tell.
+#include <set>
+
 #include "record/items.h"
 #include "record/when.h"
 #include "screen/controls.h"
@@ -197,11 +199,37 @@ void gives(Character& resident, int pause, double minutes, std::initializer_list
 }
 
 namespace {
+// Everybody has a place, and every place and every plan somebody or something to wait for.
 void expectNeighbours() {
-  for (const Place& place : places())
-    if (place.who != keeper && !residents().contains(place.who))
-      throw std::runtime_error("townsfolk.tsv: place " + std::to_string(place.number) + " waits for resident " +
-                               std::to_string(int(place.who)) + ", but addResidents() brings nobody with that number");
+  const auto expect = [](bool holds, const std::string& otherwise) {
+    if (!holds) throw std::runtime_error(otherwise);
+  };
+  std::set<std::string> drawn, taken;  // "shop 7", "resident 1", "building quarry"
+  for (const Map& map : maps())
+    for (const std::string kind : {"shop", "resident", "building"})
+      for (const Spot& spot : map.spotsOf(kind)) drawn.insert(kind + ' ' + std::string(spot.name));
+  std::set<int> shops;
+  for (const auto& row : Table("shops.tsv")) shops.insert(row.whole("id"));
+
+  for (const Place& place : places()) {
+    const std::string name = (place.shop ? "shop " : "resident ") + std::to_string(place.number);
+    taken.insert(name);
+    expect(place.who == keeper || residents().contains(place.who),
+           "townsfolk.tsv: " + name + " waits for resident " + std::to_string(int(place.who)) +
+               ", but addResidents() brings nobody with that number");
+    expect((!place.shop && place.who != keeper) || shops.contains(place.number),
+           "townsfolk.tsv: " + name + " has no row in shops.tsv");
+    expect(drawn.contains(name), "townsfolk.tsv: " + name + " has no place in maps.txt");
+  }
+  for (const int shop : shops) drawn.insert("shop " + std::to_string(shop));  // or has yet to be
+  for (const std::string& name : drawn)
+    expect(name.starts_with("building") || taken.contains(name), "townsfolk.tsv: no row tells who stands at " + name);
+  for (const auto& [id, resident] : residents())
+    expect(std::ranges::count(places(), id, &Place::who) > 0,
+           "townsfolk.tsv: no row tells where resident " + std::to_string(int(id)) + " stands");
+  for (const Standing& plan : plans())
+    expect(drawn.contains("building " + plan.picture),
+           "buildings.tsv: \"" + plan.picture + "\" stands nowhere in maps.txt");
 }
 }  // namespace
 

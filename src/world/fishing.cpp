@@ -18,7 +18,6 @@ constexpr int rubbish = 339;
 constexpr int firstColoured = 217, lastColoured = 221;  // the five fish that have a picture of their own
 constexpr double leap = 10, fall = 0.5;                 // pixels a frame, and how fast that wears off
 constexpr double near = 5;                              // to the turning point, and to the water
-constexpr double tries = 1024;                          // a fish tries its luck anywhere within so many pixels
 
 // Who leaps, besides the rubbish.
 struct Waters {
@@ -87,9 +86,10 @@ void obj_water::create() {
   alarm[0] = random(60, 300);
 }
 
+// A fish tries its luck anywhere in the place; off its waters none leaps.
 void obj_water::ring(int) {
   alarm[0] = random(60, 300);
-  if (random(0, 2) < 1) spawn<obj_Fish>(random(0, tries), random(0, tries));
+  if (random(0, 2) < 1) spawn<obj_Fish>(random(0, room().width), random(0, room().height));
 }
 
 void LeapingFish::create() {

@@ -166,7 +166,7 @@ void expectGrowth(const Map& map) {
                                ") has \"" + std::string(node) + "\" among its nodes, " + std::string(what));
     };
     const auto kind = std::ranges::find(kinds, node, &NodeKind::name);
-    if (kind == std::end(kinds)) wrong("maps.tsv", "which nobody can gather");
+    if (kind == std::end(kinds)) wrong("maps.tsv", "which world/gathering.cpp does not know");
     if (kind->item == 0 && node != "fish" && !allLists().contains({node, map.id}))
       wrong("gathering.tsv", "but no row tells what is found there");
   }
@@ -267,12 +267,11 @@ void obj_Lava::create() {
 
 void obj_Lava::ring(int) {
   constexpr int odds = 500, most = 10;
-  constexpr double tries = 1024;  // pixels
   alarm[0] = random(60, 300);
   if (randomWhole(1, odds) > 1) return;
   int melons = 0;
   for (const Node& one : all<Node>()) melons += one.called == "obj_MagmaMelon";
-  if (melons < most) grow("melon", random(0, tries), random(0, tries));
+  if (melons < most) grow("melon", random(0, room().width), random(0, room().height));
 }
 
 void obj_Wild_ItemCreator::tell(const Tell& tell) const {

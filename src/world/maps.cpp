@@ -78,6 +78,7 @@ std::vector<Map> readMaps() {
   for (const auto& row : Table("maps.tsv")) {
     if (row.whole("id") != int(all.size())) row.wrong("id", "must be " + std::to_string(all.size()));
     if (roomFacts(row.whole("room")).name.empty()) row.wrong("room", "is missing in rooms.tsv");
+    if (row.whole("room") <= decorationPage) row.wrong("room", "is that of a screen");
     const auto other = std::ranges::find(all, row.whole("room"), &Map::room);
     if (other != all.end()) row.wrong("room", "is that of " + std::string(other->name));
     all.push_back({.id = row.whole("id"),

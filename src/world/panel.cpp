@@ -67,9 +67,9 @@ void obj_ZuvoWorld_HUD::draw(Canvas& canvas) {
   drawMarks(canvas, 66, 26, partner);
   write(canvas, 146, 29, "L" + number(partner.level), {.colour = yellow, .align = atEnd});
 
-  if (global.XpBooster < 2 || global.XpBooster > 4) return;
-  constexpr int firstBooster = 51;
-  canvas.draw(art::sprite("spr_Items_MINI"), int(firstBooster + global.XpBooster - 2), 14, 60);
+  if (global.XpBooster < 2) return;
+  constexpr int firstBooster = 51, lastBooster = 53;
+  canvas.draw(art::sprite("spr_Items_MINI"), std::min(int(firstBooster + global.XpBooster - 2), lastBooster), 14, 60);
   write(canvas, 25, 55, number(std::floor(global.XpBoosterTimer / 30)), {.shadow = 0xff1e1e1e});
 }
 

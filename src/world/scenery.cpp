@@ -229,7 +229,9 @@ void drawSmoke(Canvas& canvas, double x, double y) {
 
 constexpr double trunkBelow = 36;  // so much lower than a treetop its trunk meets the ground
 
-std::string_view pictureOf(const Spot& spot) { return spot.name.empty() ? spot.kind : spot.name; }
+std::string_view pictureOf(const Spot& spot) {
+  return spot.kind == "beside" ? spot.words : spot.name.empty() ? spot.kind : spot.name;
+}
 
 // People, monsters and whatever the town builds come from elsewhere.
 bool comesFromElsewhere(const Spot& spot) {
@@ -354,9 +356,10 @@ void expectScenery(const Map& map) {
     throw std::runtime_error("maps.txt: " + std::string(map.name) + ' ' + what);
   };
   if (std::ranges::find(art::ground::themes(), map.theme, &art::ground::Theme::name) == art::ground::themes().end())
-    wrong("has the theme \"" + std::string(map.theme) + "\", which no ground is made of");
+    wrong("has the theme \"" + std::string(map.theme) + "\", which art/ground/themes.cpp does not know");
   for (const Spot& spot : map.spots)
-    if (!comesFromElsewhere(spot) && !art::ground::isThing(pictureOf(spot)))
+    if ((spot.kind == "building" || spot.kind == "beside" || !comesFromElsewhere(spot)) &&
+        !art::ground::isThing(pictureOf(spot)))
       wrong("has a \"" + std::string(pictureOf(spot)) + "\", of which there is no picture");
 }
 

@@ -1,6 +1,7 @@
 #include "world/wild/bait.h"
 
 #include "art/art.h"
+#include "art/items/items.h"
 #include "tables/species.h"
 #include "world/wild/blast.h"
 #include "world/wild/wild.h"
@@ -58,7 +59,7 @@ bool likes(const Wild& eater, const Dish& dish) {
 
 }  // namespace
 
-obj_Hunt_Food::obj_Hunt_Food(int item) : HuntPiece(item, {2}), dish(*std::ranges::find(dishes, item, &Dish::item)) {}
+obj_Hunt_Food::obj_Hunt_Food(const Dish& dish) : HuntPiece(dish.item, {2}), dish(dish) {}
 
 void obj_Hunt_Food::create() {
   HuntPiece::create();
@@ -101,5 +102,11 @@ void obj_Hunt_Food::tell(const Tell& tell) const {
   tell("food", food);
 }
 
-bool isBait(int item) { return std::ranges::find(dishes, item, &Dish::item) != std::end(dishes); }
-void carryBait(int item) { spawn<obj_Hunt_Food>(0, 0, item); }
+Use baitFor(int item) { return carrying<obj_Hunt_Food>(dishes, item); }
+
+void expectDishes() {
+  for (const Dish& one : dishes)
+    if (!art::itemSprite(one.picture))
+      throw std::runtime_error("world/wild/bait.cpp: item " + std::to_string(one.item) + " lies there as \"" +
+                               std::string(one.picture) + "\", which art/items/items.cpp does not paint");
+}

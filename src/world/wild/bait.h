@@ -8,7 +8,7 @@ class obj_Hunt_Food : public HuntPiece {
  public:
   double food = 100;  // one unit is one bite, and everybody takes one a frame
 
-  explicit obj_Hunt_Food(int item);
+  explicit obj_Hunt_Food(const Dish& dish);
   void create() override;
   void step() override;
   void contacts() override;

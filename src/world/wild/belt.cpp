@@ -53,27 +53,12 @@ void treat(int item) {
 
 // ---- the buttons
 
-struct Group {  // of numbers that follow each other
-  int first, last;
-  void (*carry)(int item);
-};
-constexpr Group groups[] = {{168, 171, carryIncense},  {256, 259, carryLure}, {334, 337, carryCard},
-                            {172, 175, carrySentinel}, {70, 73, carryBomb},   {343, 345, carryBooster}};
-const Group* groupOf(int item) {
-  const auto found =
-      std::ranges::find_if(groups, [item](const Group& one) { return one.first <= item && item <= one.last; });
-  return found == std::end(groups) ? nullptr : found;
-}
-
-// All others, by their slots.
-struct {
-  void (*use)(int item);
-  bool (*knows)(int item);
-} constexpr usual[] = {{treat, heals}, {carryBait, isBait}, {carryTrap, isTrap}, {carryTrap, isTrap}};
-
-void use(int slot, int item) {
-  const Group* group = groupOf(item);
-  group ? group->carry(item) : usual[slot - 1].use(item);
+// The first heals at once, the others hand out what one puts down. Empty where a thing can do neither.
+Use useOf(int slot, int item) {
+  if (slot == 1) return heals(item) ? [item] { treat(item); } : Use();
+  for (const auto kind : {baitFor, incenseFor, lureFor, cardFor, trapFor, sentinelFor, bombFor, boosterFor})
+    if (Use use = kind(item)) return use;
+  return {};
 }
 
 constexpr std::string_view names[] = {"obj_Hunt_Gear_01", "obj_Hunt_Gear_02", "obj_Hunt_Gear_03", "obj_Hunt_Gear_04"};
@@ -96,10 +81,10 @@ class GearButton : public Control {
   void step() override { visible = global.CanMoveCam == 1; }
   void press() override {
     Control::press();
-    if (ImClicked && slot > 1) use(slot, ID);
+    if (ImClicked && slot > 1) useOf(slot, ID)();
   }
   void act() override {
-    if (slot == 1 && ready()) use(slot, ID);
+    if (slot == 1 && ready()) useOf(slot, ID)();
   }
   void draw(Canvas& canvas) override {
     const int count = owned(ID);
@@ -113,8 +98,9 @@ class GearButton : public Control {
 }  // namespace
 
 void expectGear() {
+  expectDishes();
   for (const Gear& one : allGear())
-    if (!groupOf(one.item) && !usual[one.slot - 1].knows(one.item))
+    if (!useOf(one.slot, one.item))
       throw std::runtime_error("gear.tsv: item " + std::to_string(one.item) + " can be taken along in slot " +
                                std::to_string(one.slot) + ", but nothing in world/wild/ says what it does there");
 }

@@ -66,14 +66,14 @@ std::string_view kindOf(const Spot& spawner) {
 }
 
 void expectInhabitants(const Map& map) {
-  const auto expect = [&map](std::string_view kind, std::initializer_list<std::string_view> where, double roll) {
-    if (!homeOf(map.id, kind, where, roll))
+  const auto expect = [&map](std::string_view kind, std::string_view where, double roll) {
+    if (!homeOf(map.id, kind, {"anywhere", where}, roll))
       throw std::runtime_error("wild.tsv: " + std::string(map.name) + " (map " + std::to_string(map.id) +
-                               ") has places for wild monsters, but no row \"" + std::string(kind) +
-                               "\" says who lives there");
+                               ") has places for wild monsters, but no row \"" + std::string(kind) + ' ' +
+                               std::string(where) + "\" says who lives there");
   };
-  for (const Spot& spot : map.spotsOf("monster")) expect("monster", {"anywhere"}, spot.number());
-  for (const Spot& spot : map.spotsOf("spawner")) expect(kindOf(spot), {"anywhere", "land", "water"}, mostLuck);
+  for (const Spot& spot : map.spotsOf("monster")) expect("monster", "anywhere", spot.number());
+  for (const Spot& spot : map.spotsOf("spawner")) expect(kindOf(spot), spot.says("water") ? "water" : "land", mostLuck);
 }
 
 }  // namespace
@@ -118,6 +118,7 @@ void prepareWild() {
   expectGear();
   tellSources("fights", tellWhatIsWon);
   tellSources("lures", tellWhatBites);
+  tellSources("cards", tellWhatGuestsLeave);
   furnish("wild", [](const Map& map) {
     if (!map.hunting()) return;
     spawn<obj_Select_Zuvo_Master>();

@@ -1,6 +1,7 @@
 // What changes a whole place: incense that draws rare ones, cards that call a strong one, the lure for big fish; and
 // the booster that makes every fight teach more.
 #include "art/art.h"
+#include "battle/finish.h"
 #include "items/sources.h"
 #include "record/items.h"
 #include "record/state.h"
@@ -15,13 +16,19 @@
 
 namespace {
 
+struct Incense {
+  int item, frame;
+  double luck;  // what it adds to that of the place
+};
+constexpr Incense incenses[] = {{168, 0, 10}, {169, 1, 20}, {170, 2, 30}, {171, 3, 40}};
+
 class obj_Hunt_Incense : public HuntPiece {
  public:
-  explicit obj_Hunt_Incense(int item) : HuntPiece(item, {2}) {}
+  explicit obj_Hunt_Incense(const Incense& incense) : HuntPiece(incense.item, {2}), incense(incense) {}
   void create() override {
     HuntPiece::create();
     sprite = &art::sprite("spr_Incense");
-    image_index = strength();
+    image_index = incense.frame;
   }
   void ring(int) override {
     effect("obj_Incense_FX", x, y - 15);
@@ -32,25 +39,27 @@ class obj_Hunt_Incense : public HuntPiece {
   bool forbidden() const override { return HuntPiece::forbidden() || count<obj_Hunt_Incense>() > 1; }
   void placed() override {
     alarm[0] = 3;
-    global.Incense = 10 * (strength() + 1);
+    global.Incense = incense.luck;
   }
 
  private:
-  static constexpr int first = 168;
-  int strength() const { return item - first; }
+  const Incense& incense;
 };
 
 // ---- monster cards
 
-// One of each family, from dragons to plants.
-constexpr int guests[4][9] = {{255, 71, 254, 607, 377, 251, 38, 49, 258},
-                              {119, 93, 137, 497, 527, 423, 88, 87, 111},
-                              {166, 199, 463, 181, 195, 170, 189, 186, 358},
-                              {172, 204, 209, 370, 354, 262, 154, 208, 359}};
+struct Card {
+  int item, level;
+  std::array<int, 9> guests;  // one of each family, from dragons to plants
+};
+constexpr Card cards[] = {{334, 1, {255, 71, 254, 607, 377, 251, 38, 49, 258}},
+                          {335, 2, {119, 93, 137, 497, 527, 423, 88, 87, 111}},
+                          {336, 3, {166, 199, 463, 181, 195, 170, 189, 186, 358}},
+                          {337, 4, {172, 204, 209, 370, 354, 262, 154, 208, 359}}};
 
 class obj_MonsterCard : public HuntPiece {
  public:
-  explicit obj_MonsterCard(int item) : HuntPiece(item, {2}) {}
+  explicit obj_MonsterCard(const Card& card) : HuntPiece(card.item, {2}), card(card) {}
 
  protected:
   bool forbidden() const override {  // a large guest needs room
@@ -59,45 +68,55 @@ class obj_MonsterCard : public HuntPiece {
     return walled({here.left - room, here.top - room, here.right + room, here.bottom + room});
   }
   void placed() override {
-    constexpr int first = 334;
     constexpr double never = 100000;
-    const int level = item - first + 1;
-    spawn<obj_Zuvo_HUNT>(x, y, guests[level - 1][randomWhole(0, 8)], 30 + 10 * level, never, level);
+    const int guest = card.guests[std::size_t(randomWhole(0, int(card.guests.size()) - 1))];
+    spawn<obj_Zuvo_HUNT>(x, y, guest, 30 + 10 * card.level, never, card.level);
     PlaySoundFX("snd_MC_Spawn");
     destroy();
   }
+
+ private:
+  const Card& card;
 };
 
 // ---- the booster
 
+struct Booster {
+  int item;
+  double times;  // as much experience
+};
+constexpr Booster boosters[] = {{343, 2}, {344, 3}, {345, 4}};
+
 class obj_XpBooster : public HuntPiece {
  public:
-  explicit obj_XpBooster(int item) : HuntPiece(item, {3, 4}) {}
+  explicit obj_XpBooster(const Booster& booster) : HuntPiece(booster.item, {3, 4}), booster(booster) {}
 
  protected:
   bool forbidden() const override { return global.XpBooster > 1; }
   void placed() override {
-    constexpr int first = 343;
     constexpr double tenMinutes = 18000;
-    global.XpBooster = item - first + 2;
+    global.XpBooster = booster.times;
     global.XpBoosterTimer = tenMinutes;
     effect("obj_QuorinWorld_HUD_FX", 0, 0);
     destroy();
   }
+
+ private:
+  const Booster& booster;
 };
 
 // ---- lures for fish
 
 struct Lure {
+  int item;
   std::initializer_list<int> wait;  // frames until something bites: one of these
   std::string_view fish;
   Colour tint;  // of what bites
 };
-constexpr int firstLure = 256;
-const Lure lures[] = {{{200, 400}, "14 15 260x2 261x2 262x2", 0xffffd541},
-                      {{210, 450}, "16 17 260 263 264 265", 0xff5c8bff},
-                      {{220, 500}, "16 18 265 266 267 268", 0xfffa5e9b},
-                      {{230, 600}, "265 269 270 271", 0xff1ec425}};
+const Lure lures[] = {{256, {200, 400}, "14 15 260x2 261x2 262x2", 0xffffd541},
+                      {257, {210, 450}, "16 17 260 263 264 265", 0xff5c8bff},
+                      {258, {220, 500}, "16 18 265 266 267 268", 0xfffa5e9b},
+                      {259, {230, 600}, "265 269 270 271", 0xff1ec425}};
 
 // It has to be out of the water before it can be caught: whoever taps too early may tap again.
 class obj_SpFish : public LeapingFish {
@@ -113,7 +132,7 @@ class obj_SpFish : public LeapingFish {
 
 class obj_Fishing_Bait : public HuntPiece {
  public:
-  explicit obj_Fishing_Bait(int item) : HuntPiece(item, {2, 3, 4}), lure(lures[item - firstLure]) {}
+  explicit obj_Fishing_Bait(const Lure& lure) : HuntPiece(lure.item, {2, 3, 4}), lure(lure) {}
   void ring(int which) override {
     if (which == bob) {
       y += YY = -YY;
@@ -147,19 +166,31 @@ class obj_Fishing_Bait : public HuntPiece {
 
 }  // namespace
 
-void carryIncense(int item) { spawn<obj_Hunt_Incense>(0, 0, item); }
-void carryCard(int item) { spawn<obj_MonsterCard>(0, 0, item); }
-void carryBooster(int item) { spawn<obj_XpBooster>(0, 0, item); }
+Use incenseFor(int item) { return carrying<obj_Hunt_Incense>(incenses, item); }
+Use cardFor(int item) { return carrying<obj_MonsterCard>(cards, item); }
+Use boosterFor(int item) { return carrying<obj_XpBooster>(boosters, item); }
+Use lureFor(int item) { return carrying<obj_Fishing_Bait>(lures, item); }
+
 void tellWhatBites(int item, std::vector<Source>& found) {
   constexpr double bite = 0.2;  // minutes until it comes
   for (const Lure& one : lures) {
     const std::vector<int> fish = readLots(one.fish);
     const auto lots = std::ranges::count(fish, item);
-    const int lure = firstLure + int(&one - lures);
-    const Source source = lots > 0 ? sourceOf(lure) : Source();
-    if (lots > 0 && (owned(lure) > 0 || !source.kind.empty()))
+    const Source source = lots > 0 ? sourceOf(one.item) : Source();
+    if (lots > 0 && (owned(one.item) > 0 || !source.kind.empty()))
       found.push_back(
-          {"lure", nullptr, ::item(lure).name, (source.minutes + bite) * double(fish.size()) / double(lots)});
+          {"lure", nullptr, ::item(one.item).name, (source.minutes + bite) * double(fish.size()) / double(lots)});
   }
 }
-void carryLure(int item) { spawn<obj_Fishing_Bait>(0, 0, item); }
+
+void tellWhatGuestsLeave(int item, std::vector<Source>& found) {
+  constexpr double boss = 5;  // minutes
+  for (const Card& one : cards) {
+    const Spoils spoils = spoilsOfCard(one.level);
+    const auto spoil = spoils.find(item);
+    if (spoil == spoils.end()) continue;
+    const Source source = sourceOf(one.item);
+    if (owned(one.item) > 0 || !source.kind.empty())
+      found.push_back({"card", nullptr, ::item(one.item).name, (boss + source.minutes) / spoil->second});
+  }
+}

@@ -38,16 +38,17 @@ class HuntPiece : public Instance {
   const std::vector<int> buttons;
 };
 
-// The player takes one from the belt.
-void carryBait(int item);
-void carryIncense(int item);
-void carryLure(int item);
+// Every kind has a table of its items. The player takes one of them from the belt like this; empty for any other item.
+using Use = std::function<void()>;
+template <class Piece, class Row, std::size_t size>
+Use carrying(const Row (&rows)[size], int item) {
+  const Row* row = std::ranges::find(rows, item, &Row::item);
+  return row == std::end(rows) ? Use() : [row] { spawn<Piece>(0, 0, *row); };
+}
+Use baitFor(int item), incenseFor(int item), lureFor(int item), cardFor(int item);
+Use trapFor(int item), sentinelFor(int item), bombFor(int item), boosterFor(int item);
+
+void expectDishes();  // refuses to begin with bait that has no picture
 struct Source;
-void tellWhatBites(int item, std::vector<Source>& found);  // on a lure
-void carryCard(int item);
-void carryTrap(int item);  // or a mine
-bool isBait(int item);
-bool isTrap(int item);
-void carrySentinel(int item);
-void carryBomb(int item);
-void carryBooster(int item);
+void tellWhatBites(int item, std::vector<Source>& found);        // on a lure
+void tellWhatGuestsLeave(int item, std::vector<Source>& found);  // those whom monster cards call

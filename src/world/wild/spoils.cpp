@@ -55,15 +55,4 @@ void tellWhatIsWon(int item, std::vector<Source>& found) {
   if (const auto theirs = owners().find(item); theirs != owners().end())
     for (const Owner& one : theirs->second)
       found.push_back({"fight", &maps()[std::size_t(one.map)], one.kind.name, one.minutes + growing(one)});
-  constexpr int firstCard = 334, cards = 4;
-  constexpr double boss = 5;  // minutes
-  for (int level = 1; level <= cards; level++) {
-    const int card = firstCard + level - 1;
-    const Spoils spoils = spoilsOfCard(level);
-    const auto spoil = spoils.find(item);
-    if (spoil == spoils.end()) continue;
-    const Source source = sourceOf(card);
-    if (owned(card) > 0 || !source.kind.empty())
-      found.push_back({"card", nullptr, ::item(card).name, (boss + source.minutes) / spoil->second});
-  }
 }

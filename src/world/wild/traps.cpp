@@ -29,7 +29,7 @@ const Kind kinds[] = {
 
 class obj_Hunt_Trap : public HuntPiece {
  public:
-  explicit obj_Hunt_Trap(int item) : HuntPiece(item, {3, 4}), kind(*std::ranges::find(kinds, item, &Kind::item)) {}
+  explicit obj_Hunt_Trap(const Kind& kind) : HuntPiece(kind.item, {3, 4}), kind(kind) {}
   void create() override {
     HuntPiece::create();
     called = kind.mine ? "obj_Hunt_Mine" : "obj_Hunt_Trap";
@@ -81,8 +81,7 @@ const Guard guards[] = {{172, "spr_Sentinel_Stun", 0xffffde00, 6, 20, blast::jol
 
 class obj_Hunt_Sentinel : public HuntPiece {
  public:
-  explicit obj_Hunt_Sentinel(int item)
-      : HuntPiece(item, {3, 4}), guard(*std::ranges::find(guards, item, &Guard::item)) {}
+  explicit obj_Hunt_Sentinel(const Guard& guard) : HuntPiece(guard.item, {3, 4}), guard(guard) {}
   void create() override {
     HuntPiece::create();
     sprite = &art::sprite(guard.picture);
@@ -140,23 +139,29 @@ void obj_Hunt_Sentinel::ring(int which) {
 
 // ---- bombs
 
+struct Bomb {
+  int item;
+  const Blast& blast;
+};
+const Bomb bombs[] = {{70, blast::bomb}, {71, blast::shock}, {72, blast::poison}, {73, blast::freeze}};
+
 class obj_Hunt_Bomb : public HuntPiece {
  public:
-  explicit obj_Hunt_Bomb(int item) : HuntPiece(item, {3, 4}) {}
+  explicit obj_Hunt_Bomb(const Bomb& bomb) : HuntPiece(bomb.item, {3, 4}), bomb(bomb) {}
 
  protected:
   bool crowded() const override { return over<obj_Hunt_Trap>(); }
   void placed() override {
-    const Blast* const blasts[] = {&blast::bomb, &blast::shock, &blast::poison, &blast::freeze};
-    constexpr int firstBomb = 70;
-    spawn<obj_Gear_Explosion>(x, y, *blasts[item - firstBomb]);
+    spawn<obj_Gear_Explosion>(x, y, bomb.blast);
     destroy();
   }
+
+ private:
+  const Bomb& bomb;
 };
 
 }  // namespace
 
-bool isTrap(int item) { return std::ranges::find(kinds, item, &Kind::item) != std::end(kinds); }
-void carryTrap(int item) { spawn<obj_Hunt_Trap>(0, 0, item); }
-void carrySentinel(int item) { spawn<obj_Hunt_Sentinel>(0, 0, item); }
-void carryBomb(int item) { spawn<obj_Hunt_Bomb>(0, 0, item); }
+Use trapFor(int item) { return carrying<obj_Hunt_Trap>(kinds, item); }
+Use sentinelFor(int item) { return carrying<obj_Hunt_Sentinel>(guards, item); }
+Use bombFor(int item) { return carrying<obj_Hunt_Bomb>(bombs, item); }
