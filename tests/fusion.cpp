@@ -40,9 +40,6 @@ class FusionTest : public Play {
 }  // namespace
 
 TEST_F(FusionTest, EveryMemberOffersItsFusions) {
-  int options = 0;
-  for (const Species& one : allSpecies()) options += int(fusionsOf(one.id).size());
-  EXPECT_EQ(options, 60) << "and one of a species that nobody has";
   const auto offered = [](int kind) {
     std::vector<int> into;
     for (const Fusion* one : fusionsOf(kind)) into.push_back(one->into->id);

@@ -82,16 +82,6 @@ TEST_F(LeaderTest, SomeActAgainAndAgain) {
   EXPECT_EQ(playerSide->BtlExtraCOND, 0);
 }
 
-// Every leader has its species, and does something in a fight, or two of them elsewhere.
-TEST_F(LeaderTest, AllAreThere) {
-  for (const Leader& one : leaders()) {
-    EXPECT_EQ(leader(one.id), &one) << one.name;
-    EXPECT_EQ(species(one.species).stage, Stage::noLevel) << one.name;
-    const bool elsewhere = one.id == 32 || one.id == 40;
-    EXPECT_EQ(traitOfLeader(one.id) == nullptr, elsewhere) << one.name;
-  }
-}
-
 TEST_F(LeaderTest, ThreePortsTakeThreeLeaders) {
   constexpr int choice = 25;
   constexpr double shelf = 400, firstRow = 62, pitch = 30, equipX = 207, equipY = 211;

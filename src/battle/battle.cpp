@@ -85,6 +85,8 @@ void buildBattle() {
 }  // namespace
 
 void addBattleRooms(World& world) {
+  expectAbilities();
+  expectHeldThings();
   forgetFight();
   addRoom(world, battleRoom, buildBattle);
 }

@@ -19,9 +19,17 @@ void buildBattleMenu() {
   for (const int kind : {0, 1, 2}) spawn<obj_Big_Button>(155 + 114 * kind, 162, kind, mapChoice + kind);
 }
 
+void expectMedals() {
+  for (const Challenge& one : allChallenges())
+    if (one.medal.empty())
+      throw std::runtime_error("challenges.tsv: " + one.name + " (" + std::to_string(one.id) +
+                               ") is missing in medals.tsv, which tells of its medal");
+}
+
 }  // namespace
 
 void addChallengeRooms(World& world) {
+  expectMedals();
   addRoom(world, battleMenu, buildBattleMenu);
   addRoom(world, challengeBoard, buildChallengeBoard);
   addRoom(world, medalRoom, buildMedalRoom);

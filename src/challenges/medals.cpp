@@ -24,7 +24,7 @@ constexpr ListShape grid = {.left = 79,
                             .barLength = 110};
 constexpr double outOfSight = -100;
 
-// Where the medals hang, row by row.
+// Where the medals hang, row by row. Those that are not among them follow at the end.
 constexpr int order[] = {115, 10,  53,  54,  55,  58,  59,  92,  113, 114, 91,  19,  11,  31,  14,  15,  16,  30,
                          32,  9,   8,   7,   6,   5,   4,   3,   2,   1,   12,  17,  20,  127, 34,  35,  36,  37,
                          38,  39,  40,  41,  117, 120, 123, 122, 121, 112, 116, 42,  43,  44,  45,  46,  47,  48,
@@ -45,9 +45,11 @@ void buildMedalRoom() {
   placeMenuFrame();
   spawn<obj_medalHUD>(125, 186);
   spawn<obj_target>(outOfSight, 0);
-  int place = 0;
-  for (const int id : order) {
-    spawn<obj_Medal>(grid.x(place), grid.y(place), *challenge(id));
+  std::vector<const Challenge*> medals;
+  for (const Challenge& one : allChallenges()) medals.push_back(&one);
+  std::ranges::stable_sort(medals, {}, [](const Challenge* one) { return std::ranges::find(order, one->id); });
+  for (int place = 0; const Challenge* one : medals) {
+    spawn<obj_Medal>(grid.x(place), grid.y(place), *one);
     place++;
   }
   spawn<ScrollBar>(486, 47, grid, "obj_Medal_List");
@@ -86,8 +88,8 @@ void obj_medalHUD::draw(Canvas& canvas) {
   canvas.draw(art::panel(288, 74, art::Frame::speech), x, y);
   const Challenge* row = challenge(ID);
   if (!row) {
-    const auto won = std::ranges::count_if(order, [](int id) { return global.medal[id] == 1; });
-    write(canvas, x + 144, y + 30, std::to_string(won) + " of " + std::to_string(std::size(order)),
+    const auto won = std::ranges::count(global.medal, 1);
+    write(canvas, x + 144, y + 30, std::to_string(won) + " of " + std::to_string(allChallenges().size()),
           {.colour = yellow, .align = atMiddle, .upright = atMiddle});
     write(canvas, x + 144, y + 46, "Each challenge that you win gives a medal.",
           {.colour = quiet, .align = atMiddle, .upright = atMiddle});

@@ -344,9 +344,14 @@ void buildPage() {
   placePageArrows(firstSpeciesPage, lastSpeciesPage, 14, 524, strip.top);
 }
 
-// Whoever stands in the book needs a picture and a few words.
+// Whoever stands in the book needs a picture, a few words and a place of its own.
 void expectEntries() {
+  std::map<std::pair<int, int>, std::string> cells;
   for (const Species& one : allSpecies()) {
+    const auto [there, free] = cells.emplace(std::pair(one.stage, one.cell), one.name);
+    if (!free && one.cell >= 0)
+      throw std::runtime_error("species.tsv: " + one.name + " (" + std::to_string(one.id) + ") has the cell of " +
+                               there->second);
     const bool seen = art::hasLook(one.id);
     if (seen && !one.description.empty()) continue;
     throw std::runtime_error("species.tsv: " + one.name + " (" + std::to_string(one.id) + ") is missing in " +

@@ -11,11 +11,9 @@
 #include "tables/challenges.h"
 #include "tables/quests.h"
 #include "tables/rooms.h"
+#include "tables/species.h"
 
 namespace {
-
-// All that an ordinary life can meet.
-constexpr int everySpecies = 411, everyMedal = 123;
 
 class obj_Kelvar_Info : public Instance {
  public:
@@ -31,9 +29,10 @@ class obj_Kelvar_Info : public Instance {
           {.font = art::display()});
     write(canvas, x + 320, y + 14, level, {.align = atEnd, .font = art::display()});
     drawPhotograph(canvas);
+    const std::size_t everySpecies = allSpecies().size() - 2;  // two are nobody's in an ordinary life
     const std::string values[] = {grouped(global.Money) + " Bits",
                                   std::to_string(species) + " / " + std::to_string(everySpecies),
-                                  std::to_string(medals) + " / " + std::to_string(everyMedal),
+                                  std::to_string(medals) + " / " + std::to_string(allChallenges().size()),
                                   grouped(global.TimesEvolved), grouped(global.EnemiesDefeated)};
     for (int i = 0; i < 5; i++) write(canvas, x + 318, y + 50 + 23 * i, values[i], {.align = atEnd});
     write(canvas, x + 16, y + 187, "To the next level", {.colour = 0xffd7c7f5});

@@ -1,7 +1,9 @@
 // Another look for the partner. What stands on the stage is worn at once; what has not been earned is only a shadow.
 #include <algorithm>
+#include <map>
 
 #include "art/art.h"
+#include "art/creatures/creatures.h"
 #include "home/home.h"
 #include "record/when.h"
 #include "screen/chrome.h"
@@ -77,6 +79,27 @@ class obj_Skin_Seta : public Control {
   }
 };
 
+// The look that a skin shows: another creature's, or another of its own.
+double lookOf(int id, std::string_view ending) {
+  if (ending.starts_with('=')) return numberOf<int>(ending.substr(1));
+  constexpr std::string_view own[] = {"", "_B", "_C"};  // 4.1, 245.2, 245.3
+  const auto found = std::ranges::find(own, ending);
+  if (found == std::end(own)) throw std::runtime_error("must be _B, _C, = and a creature, or nothing");
+  return id + .1 * double(found - own + 1);
+}
+
+void expectSkins() {
+  std::map<int, int> worn;
+  for (const auto& row : Table("skins.tsv")) {
+    const int id = row.whole("id"), next = 2 + worn[id]++;
+    if (row.whole("skin") != next) row.wrong("skin", "must be " + std::to_string(next));
+    const double look = row.read("ending", [id](std::string_view ending) { return lookOf(id, ending); });
+    const std::string strips = art::stripsOf(row.text("ending").empty() ? look : id);
+    if (row.text("strips") != strips) row.wrong("strips", "must be " + strips);
+    if (!art::hasLook(look)) row.wrong("ending:", "creature " + number(look) + " is missing in creatures.tsv");
+  }
+}
+
 void build() {
   placeMenuFrame("bg_Salon");
   spawn<obj_Skin_Name_HUD>(171, 262);  // at the foot of the stage, where no wing covers it
@@ -86,4 +109,7 @@ void build() {
 
 }  // namespace
 
-void addSalon(World& world) { addRoom(world, skinRoom, build); }
+void addSalon(World& world) {
+  expectSkins();
+  addRoom(world, skinRoom, build);
+}

@@ -199,6 +199,16 @@ void build() {
   spawn<obj_KelvarSkill_Buy>(panelX + 103, treeY + 188);
 }
 
+void expectSpots() {
+  const std::size_t spots = art::skillSpots().size();
+  if (nodes().size() > spots)
+    throw std::runtime_error("skills.tsv: " + nodes()[spots].name +
+                             " is missing in art/interface/skills.cpp, where all have a spot in the same order");
+}
+
 }  // namespace
 
-void addSkills(World& world) { addRoom(world, skillRoom, build); }
+void addSkills(World& world) {
+  expectSpots();
+  addRoom(world, skillRoom, build);
+}

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "art/interface/buttons.h"
+#include "battle/leaders/plugs.h"
 #include "leaders/leaders.h"
 #include "screen/chrome.h"
 #include "screen/list.h"
@@ -193,6 +194,9 @@ void expectLeaders() {
     if (one.id != number)
       throw std::runtime_error("leaders.tsv: " + one.name + " must have the id " + std::to_string(number) + ", not " +
                                std::to_string(one.id));
+    if (!traitOfLeader(one.id))
+      throw std::runtime_error("leaders.tsv: " + one.name + " (" + std::to_string(one.id) +
+                               ") is missing in battle/leaders/rows.cpp, which says what it does");
     number++;
   }
 }

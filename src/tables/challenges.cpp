@@ -8,23 +8,16 @@
 
 namespace {
 
-int whole(const Table::Row& row, std::string_view column, std::string_view text) {
-  const auto value = numberIn<int>(text);
-  if (!value) row.wrong(column, "\"" + std::string(text) + "\" is no number");
-  return *value;
-}
-
 // An opponent is written 78@26, species and level; what it has of its own follows: 78@26:name=Brevriur:stage=3
-ChallengeOpponent readOpponent(const Table::Row& row, std::string_view text, int rank) {
-  constexpr std::string_view column = "opponents";
+ChallengeOpponent readOpponent(std::string_view text, int rank) {
   const auto parts = split(text, ':');
   const auto who = split(parts[0], '@');
-  if (who.size() != 2) row.wrong(column, "an opponent is written species@level");
+  if (who.size() != 2) throw std::runtime_error("an opponent is written species@level");
   ChallengeOpponent foe;
-  foe.species = whole(row, column, who[0]);
-  foe.level = whole(row, column, who[1]);
+  foe.species = numberOf<int>(who[0]);
+  foe.level = numberOf<int>(who[1]);
   const Species& kind = species(foe.species, Place::challenge);
-  if (kind.id == 0) row.wrong(column, "there is no species " + std::string(who[0]));
+  if (kind.id == 0) throw std::runtime_error("there is no species " + std::string(who[0]));
   foe.name = kind.name;
   foe.stage = rank + 2;
   foe.family = kind.family, foe.attribute = kind.attribute, foe.element = kind.element;
@@ -36,9 +29,9 @@ ChallengeOpponent readOpponent(const Table::Row& row, std::string_view text, int
     if (field == "name")
       foe.name = value;
     else if (const auto found = numbers.find(field); found != numbers.end())
-      *found->second = whole(row, column, value);
+      *found->second = numberOf<int>(value);
     else
-      row.wrong(column, "an opponent has no " + std::string(field));
+      throw std::runtime_error("an opponent has no " + std::string(field));
   }
   return foe;
 }
@@ -58,14 +51,16 @@ std::string filled(std::string text, std::string_view place, std::string_view wo
 // One story may serve a whole series, whose numbers are written 1-9 33-41.
 void readMedals(std::vector<Challenge>& all) {
   for (const auto& row : Table("medals.tsv"))
-    for (const std::string_view numbers : split(row.text("challenges"), ' ')) {
-      const auto ends = split(numbers, '-');
-      const int from = whole(row, "challenges", ends.front()), to = whole(row, "challenges", ends.back());
-      for (Challenge& one : all)
-        if (one.id >= from && one.id <= to)
-          one.medal = filled(filled(std::string(row.text("story")), "{family}", familyName(one.family)), "{stage}",
-                             stageName(one.rank + 2));
-    }
+    row.read("challenges", [&](std::string_view series) {
+      for (const std::string_view numbers : split(series, ' ')) {
+        const auto ends = split(numbers, '-');
+        const int from = numberOf<int>(ends.front()), to = numberOf<int>(ends.back());
+        for (Challenge& one : all)
+          if (one.id >= from && one.id <= to)
+            one.medal = filled(filled(std::string(row.text("story")), "{family}", familyName(one.family)), "{stage}",
+                               stageName(one.rank + 2));
+      }
+    });
 }
 
 std::vector<Challenge> read() {
@@ -73,7 +68,8 @@ std::vector<Challenge> read() {
   for (const auto& row : Table("challenges.tsv")) {
     Challenge one;
     const std::string_view pool = row.text("pool");
-    if (pool.size() != 2) row.wrong("pool", "a rank and a group, such as 2B");
+    if (pool.size() != 2 || pool[0] < '1' || pool[0] > '4' || pool[1] < 'A' || pool[1] > 'C')
+      row.wrong("pool", "must be a rank from 1 to 4 and a group from A to C, such as 2B");
     one.id = row.whole("id");
     one.rank = pool[0] - '0';
     one.group = pool[1];
@@ -84,15 +80,18 @@ std::vector<Challenge> read() {
     one.family = row.whole("family");
     one.times = row.whole("times");
     one.pays = row.whole("pays") == 1;
-    for (const std::string_view foe : split(row.text("opponents"), ' '))
-      one.opponents.push_back(readOpponent(row, foe, one.rank));
+    row.read("opponents", [&one](std::string_view foes) {
+      for (const std::string_view foe : split(foes, ' ')) one.opponents.push_back(readOpponent(foe, one.rank));
+    });
     one.level = row.text("label").empty() ? levelLabel(one.opponents) : std::string(row.text("label"));
-    if (row.text("icons").empty())
+    row.read("icons", [&one](std::string_view icons) {
+      for (const std::string_view icon : wordsOf(icons)) one.icons.push_back(numberOf<int>(icon));
+    });
+    if (one.icons.empty())
       for (const ChallengeOpponent& foe : one.opponents) one.icons.push_back(foe.species);
-    else
-      for (const std::string_view icon : split(row.text("icons"), ' ')) one.icons.push_back(whole(row, "icons", icon));
     all.push_back(std::move(one));
   }
+  std::ranges::sort(all, {}, &Challenge::id);
   readMedals(all);
   return all;
 }

@@ -94,6 +94,7 @@ class Description {
   void read(const Table::Row& row) {
     look.stage = row.whole("stage");
     look.height = float(row.number("height"));
+    if (look.height < 10 || look.height > 200) row.wrong("height", "must be from 10 to 200 pixels");
     own = row.read("colours", [](std::string_view text) {
       std::vector<Colour> all;
       for (const std::string_view phrase : split(text, ','))

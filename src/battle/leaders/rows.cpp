@@ -1,4 +1,4 @@
-// What the 48 leaders do in a fight. Those that bring a condition or a field do it once; those that act by luck wait
+// What the leaders do in a fight. Those that bring a condition or a field do it once; those that act by luck wait
 // until the foe staggers under a hit.
 #include <algorithm>
 
@@ -265,6 +265,7 @@ constexpr LeaderTrait rows[] = {
          }),
     acts(30, upset),
     acts(31, throwMud),
+    {{.number = 32}},  // doubles the luck of the others
     masters<Element::pitchBlack>(33),
     masters<Element::wind>(34),
     brings<12>(35),
@@ -275,6 +276,7 @@ constexpr LeaderTrait rows[] = {
          [](Own own, Foe foe) {
            if (lucky(foe, 6)) plant<obj_FaexzoTrap>(own, foe);
          }),
+    {{.number = 40}},  // makes prizes larger
     acts(41, spinWebs),
     brings<7>(42),
     brings<10>(43),

@@ -7,19 +7,38 @@
 #include "battle/fighters/fighter.h"
 #include "battle/traits/rows.h"
 #include "tables/species.h"
+#include "tables/table.h"
 
-const Trait* abilityOf(double code) {
+namespace {
+
+// These live in the moves of their species.
+constexpr Trait inTheirMoves[] = {{17}, {19}, {29}, {36}, {44}, {89}, {115}, {116}, {123}, {147}, {169}, {181}};
+
+const Trait* traitOfAbility(int ability) {
   static const auto byNumber = [] {
     std::map<int, const Trait*> all;
-    for (const auto rows : {abilities1To60(), abilities61To120(), abilitiesFrom121()})
+    for (const auto rows :
+         {abilities1To60(), abilities61To120(), abilitiesFrom121(), std::span<const Trait>(inTheirMoves)})
       for (const Trait& row : rows) all.emplace(row.number, &row);
     return all;
   }();
+  const auto found = byNumber.find(ability);
+  return found == byNumber.end() ? nullptr : found->second;
+}
+
+}  // namespace
+
+void expectAbilities() {
+  for (const auto& row : Table("abilities.tsv"))
+    if (!traitOfAbility(row.whole("id")))
+      row.wrong("id", std::string(row.text("id")) + " is missing in battle/traits/, which says what it does");
+}
+
+const Trait* abilityOf(double code) {
   // These share a name with their kin, but not what it stands for.
   for (const double without : {77., 86.1, 150., 406.})
     if (same(code, without)) return nullptr;
-  const auto found = byNumber.find(species(code).ability);
-  return found == byNumber.end() ? nullptr : found->second;
+  return traitOfAbility(species(code).ability);
 }
 
 void obj_Abilities::create() {

@@ -23,3 +23,5 @@ class obj_Abilities : public Bearer {
 
 // What a species can do; none for some. A fighter that changes its form changes its ability.
 const Trait* abilityOf(double species);
+
+void expectAbilities();  // whatever the book tells of does something

@@ -1,6 +1,7 @@
 #include "battle/traits/held-things.h"
 
 #include <algorithm>
+#include <array>
 
 #include "art/art.h"
 #include "battle/attacks/attack.h"
@@ -9,6 +10,7 @@
 #include "record/clock.h"
 #include "screen/effects.h"
 #include "screen/sound.h"
+#include "tables/items.h"
 #include "tables/species.h"
 
 namespace {
@@ -197,6 +199,7 @@ constexpr Row rows[] = {
            }),
     {firstRobe, 101, {.number = firstRobe, .start = robe}},
     starts(206, burden<20>),                  // Golden Carapace
+    {208, 208, {.number = 208}},              // Mode Selector: none
     acts(223, badFruit<Ailment::poison>),     // Toxic Berries
     acts(224, badFruit<Ailment::paralysis>),  // Palsy Fruit
     acts(249, wake),                          // Conductor Lemon
@@ -314,6 +317,18 @@ const Trait* traitOfItem(double item) {
   for (const Row& row : rows)
     if (number >= row.first && number <= row.last) return &row.trait;
   return nullptr;
+}
+
+void expectHeldThings() {
+  for (const Item& one : allItems()) {
+    const Equipment* held = equipment(one.id);
+    if (!held || traitOfItem(one.id)) continue;
+    const auto plain = 4 - std::ranges::count(std::array{held->atk, held->spatk, held->def, held->spdef}, 0);
+    if (plain < int(held->effects.size()))
+      throw std::runtime_error(
+          "equipment.tsv: " + one.name + " (" + std::to_string(one.id) +
+          ") has an effect without a number, but battle/traits/held-things.cpp says nothing of it");
+  }
 }
 
 namespace {

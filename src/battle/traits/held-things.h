@@ -19,6 +19,7 @@ class obj_Equipment_stats : public Bearer {
 };
 
 const Trait* traitOfItem(double item);  // none for what acts by its bonuses alone
+void expectHeldThings();                // whatever else is said of a thing happens
 
 // Behind the fighters and their conditions, for they have the last word on both.
 void placeHeldThings();
