@@ -7,7 +7,6 @@
 #include "play.h"
 #include "record/state.h"
 #include "screen/transition.h"
-#include "tables/items.h"
 #include "tables/rooms.h"
 #include "world/gear.h"
 #include "world/globe.h"
@@ -88,7 +87,6 @@ TEST_F(GlobeTest, ATicketLeadsToThePlaceAndNothingElseAnswersMeanwhile) {
 }
 
 TEST_F(GlobeTest, GearIsChosenFromItsRow) {
-  for (const Gear& one : allGear()) EXPECT_TRUE(item(one.item).id) << one.item;
   tap(372 + 29, 72);
   EXPECT_EQ(global.HuntGear[1], 27);
   // The knob brings the end of a row into reach; the globe does not turn from it.

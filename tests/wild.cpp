@@ -48,15 +48,9 @@ class WildTest : public Play {
 };
 
 TEST_F(WildTest, EveryHomeHasSomebodyWhoCanFight) {
-  for (const Home& home : homes()) {
-    EXPECT_TRUE(maps().at(std::size_t(home.map)).hunting()) << home.map;
-    EXPECT_TRUE(home.level.least <= home.level.most && home.later.least <= home.later.most);
-    EXPECT_LE(home.capture.least, home.capture.most);
-    for (const auto* guests : {&home.day, &home.night}) {
-      EXPECT_FALSE(guests->empty());
+  for (const Home& home : homes())
+    for (const auto* guests : {&home.day, &home.night})
       for (const int one : *guests) EXPECT_TRUE(opponentStats(one)) << one;
-    }
-  }
 }
 
 TEST_F(WildTest, RareOnesComeRarelyAndMoreOftenWithIncense) {

@@ -18,4 +18,6 @@ class LeapingFish : public Instance {
 };
 
 void splash(double x, double y);
-void tellWhatLeaps();  // to whoever looks for something
+struct Map;
+void expectFish(const Map& map);  // refuses to begin with a place where some should leap that nobody has named
+void tellWhatLeaps();             // to whoever looks for something

@@ -81,6 +81,7 @@ std::vector<Map> readMaps() {
     if (row.whole("room") <= decorationPage) row.wrong("room", "is that of a screen");
     const auto other = std::ranges::find(all, row.whole("room"), &Map::room);
     if (other != all.end()) row.wrong("room", "is that of " + std::string(other->name));
+    if (row.whole("most") > 0 && row.text("levels").empty()) row.wrong("levels", "are missing");
     all.push_back({.id = row.whole("id"),
                    .room = row.whole("room"),
                    .name = row.text("name"),
@@ -192,7 +193,7 @@ bool inView(const Box& box) {
 void addMaps(World& world) {
   tellWhatGrows(), tellWhatTreesBear(), tellWhatLeaps();
   for (const Map& map : maps()) {
-    expectScenery(map), expectGrowth(map);
+    expectScenery(map), expectGrowth(map), expectFish(map);
     world.add({.number = map.room,
                .name = std::string(roomFacts(map.room).name),
                .width = map.width(),

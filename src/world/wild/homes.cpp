@@ -21,8 +21,9 @@ constexpr Box den{-40, -80, 40, 20};  // must be out of sight, so that nobody is
 
 Home::Range readRange(std::string_view text) {
   const auto ends = split(text, '-');
-  const int least = numberIn<int>(ends[0]).value();
-  return {least, ends.size() > 1 ? numberIn<int>(ends[1]).value() : least};
+  const int least = numberIn<int>(ends[0]).value(), most = ends.size() > 1 ? numberIn<int>(ends[1]).value() : least;
+  if (least > most) throw std::runtime_error('"' + std::string(text) + "\" begins above its end");
+  return {least, most};
 }
 
 int drawFrom(const Home::Range& range) { return randomWhole(range.least, range.most); }
@@ -83,11 +84,13 @@ const std::vector<Home>& homes() {
     std::vector<Home> made;
     for (const auto& row : Table("wild.tsv")) {
       const auto orElse = [&row](std::string_view column, std::string_view other) {
-        return row.text(row.text(column).empty() ? other : column);
+        return row.text(column).empty() ? other : column;
       };
-      made.push_back({row.whole("map"), row.text("spot"), row.text("where"), row.number("from"),
-                      readLots(row.text("day")), readLots(orElse("night", "day")), readRange(row.text("level")),
-                      readRange(orElse("later", "level")), readRange(row.text("capture"))});
+      const auto map = std::ranges::find(maps(), row.whole("map"), &Map::id);
+      if (map == maps().end() || !map->hunting()) row.wrong("map", "is no place of maps.tsv where wild monsters live");
+      made.push_back({map->id, row.text("spot"), row.text("where"), row.number("from"), readLots(row.text("day")),
+                      readLots(row.text(orElse("night", "day"))), row.read("level", readRange),
+                      row.read(orElse("later", "level"), readRange), row.read("capture", readRange)});
     }
     return made;
   }();
