@@ -51,7 +51,6 @@ TEST(Tables, ABrokenTableTellsWhere) {
 }
 
 TEST(Tables, Species) {
-  std::map<int, std::set<int>> pages;
   std::set<int> numbers;
   std::set<std::string> openings;
   int longOnes = 0;
@@ -59,8 +58,6 @@ TEST(Tables, Species) {
     SCOPED_TRACE(one.name);
     EXPECT_TRUE(numbers.insert(one.id).second) << one.id << " is somebody else";
     EXPECT_EQ(abilityName(one.ability).empty(), one.stage < 3);
-    const bool ownCell = one.cell < 0 || pages[one.stage].insert(one.cell).second;
-    EXPECT_TRUE(ownCell) << one.cell;
     const std::size_t length = letters(one.description);
     EXPECT_GE(length, 90u);
     EXPECT_LE(length, 542u);

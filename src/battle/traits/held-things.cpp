@@ -325,9 +325,8 @@ void expectHeldThings() {
     if (!held || traitOfItem(one.id)) continue;
     const auto plain = 4 - std::ranges::count(std::array{held->atk, held->spatk, held->def, held->spdef}, 0);
     if (plain < int(held->effects.size()))
-      throw std::runtime_error(
-          "equipment.tsv: " + one.name + " (" + std::to_string(one.id) +
-          ") has an effect without a number, but battle/traits/held-things.cpp says nothing of it");
+      throw std::runtime_error("equipment.tsv: " + one.name + " (" + std::to_string(one.id) +
+                               ") has an effect with neither a number nor a row in battle/traits/held-things.cpp");
   }
 }
 
