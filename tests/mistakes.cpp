@@ -75,7 +75,7 @@ TEST(Mistakes, AreNamedAtTheStart) {
        "skins.tsv:4: ending: creature 44.2 is missing in creatures.tsv"},
       {"creatures.tsv", "\t19\tpearl", "\t3500\tpearl", "creatures.tsv:8: height must be from 10 to 200 pixels"},
       {"equipment.tsv", "\n88\tAtk +50\t", "\n88\tAtk +50\tBites",
-       "equipment.tsv: Novice Blade (88) has an effect with neither a number nor a row in battle/traits/held-things.cpp"},
+       "equipment.tsv: Novice Blade (88) has an effect without a number or a row in battle/traits/held-things.cpp"},
       {"fusions.tsv", "226 233", "226 999", "fusions.tsv: Skubaisk has the member 999, who is missing in species.tsv"},
       {"skills.tsv", "", "99\t1\tNap\t3\t\tIt sleeps.\n",
        "skills.tsv: Nap is missing in art/interface/skills.cpp, where all have a spot in the same order"},

@@ -326,7 +326,7 @@ void expectHeldThings() {
     const auto plain = 4 - std::ranges::count(std::array{held->atk, held->spatk, held->def, held->spdef}, 0);
     if (plain < int(held->effects.size()))
       throw std::runtime_error("equipment.tsv: " + one.name + " (" + std::to_string(one.id) +
-                               ") has an effect with neither a number nor a row in battle/traits/held-things.cpp");
+                               ") has an effect without a number or a row in battle/traits/held-things.cpp");
   }
 }
 
