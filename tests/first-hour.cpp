@@ -419,7 +419,7 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   EXPECT_EQ(told(), "Minutes until somebody asks for you: 30\nWin and train until then");
   partner.CanEVOLVE = 1;
   global.medal[1] = global.SkinUnlocked[0] = 1;
-  for (int quest = 1; quest <= 66; quest++) global.quest[quest] = 99, global.quest_finished[quest] = 1;
+  std::ranges::fill(global.quest, 99), std::ranges::fill(global.quest_finished, 1);
   EXPECT_EQ(told(), "") << "everybody has come home";
 
   struct Case {

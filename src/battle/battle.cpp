@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "art/art.h"
+#include "battle/attacks/looks.h"
 #include "battle/commands.h"
 #include "battle/controller.h"
 #include "battle/effects/conditions.h"
@@ -87,6 +88,7 @@ void buildBattle() {
 void addBattleRooms(World& world) {
   expectAbilities();
   expectHeldThings();
+  expectAttackLooks();
   forgetFight();
   addRoom(world, battleRoom, buildBattle);
 }

@@ -46,7 +46,8 @@ const File files[] = {
       {"attribute", oneOf, "0 1 2 3 4"},
       {"ability", ability},
       {"walkpose", oneOf, "walk idle"},
-      {"playpose", oneOf, "play walk idle atk01 atk02 atk03"}}},
+      {"playpose", oneOf, "play walk idle atk01 atk02 atk03"},
+      {"armour", number}}},
     {"species-descriptions.tsv", {{"id!", creature}, {"description", text}}},
     {"techniques.tsv", {{"id!", number}, {"name", text}, {"rules", text}}},
     {"skins.tsv", {{"playpose", oneOf, "play walk idle atk01 atk02 atk03"}, {"name", text}, {"when", when}}},
@@ -84,7 +85,7 @@ const File files[] = {
       {"least", number},
       {"most", number}}},
 
-    {"maps.tsv", {{"levels?", number, "-"}, {"tune?", sound}, {"nightTune?", sound}}},
+    {"maps.tsv", {{"tune?", sound}, {"nightTune?", sound}}},
     {"rooms.tsv", {{"number!", number}, {"tune?", sound}}},
     {"wild.tsv",
      {{"spot", oneOf, "monster spawner baby rookie"},
@@ -103,7 +104,13 @@ const File files[] = {
       {"experience?", number},
       {"wins?", number}}},
     {"leaders.tsv",
-     {{"species", creature}, {"into", creature}, {"name", text}, {"skill", text}, {"item1", thing}, {"item2", thing}}},
+     {{"species", creature},
+      {"into", creature},
+      {"name", text},
+      {"skill", text},
+      {"item1", thing},
+      {"item2", thing},
+      {"field?", oneOf, "1 2 3 4 5 6 7 8 9 10 11 12 13 14"}}},
     {"challenges.tsv", {{"id!", number}, {"restriction?", restriction}, {"icons?", creature}}},
     {"restrictions.tsv", {{"words!", text}, {"when?", when}}},
     {"skills.tsv", {{"skill", number}, {"value", number}, {"price", number}, {"needs?", number, "*"}}},
@@ -116,7 +123,6 @@ void expectNumbered(const Column& column, std::string_view word) {
   const auto wrong = [word](std::string_view what) {
     throw std::runtime_error('"' + std::string(word) + "\" " + std::string(what));
   };
-  if (column.words == "-" && word.starts_with('L')) word.remove_prefix(1);  // levels, as players read them
   const std::size_t sign = column.words.empty() ? word.npos : word.find(column.words);
   const auto id = numberIn<double>(word.substr(0, sign));
   const auto joined = sign == word.npos ? 1 : numberIn<double>(word.substr(sign + 1));
@@ -148,8 +154,7 @@ void expectField(const Column& column, std::string_view field) {
 }  // namespace
 
 void expectColumns() {
-  audio::number(""), allSpecies(), allItems();                // a mistake of theirs is none of those who name them
-  allChallenges(), evolutions(0), species(0, Place::battle);  // and these readers find all by themselves
+  audio::number(""), allSpecies(), allItems();  // a mistake of theirs is none of those who name them
   for (const auto& [file, columns] : files) {
     std::set<std::pair<std::string_view, std::string_view>> taken;
     for (const auto& row : Table(file))
@@ -162,4 +167,5 @@ void expectColumns() {
         if (column.name.ends_with('!') && !taken.emplace(name, field).second) row.wrong(name, "is that of another row");
       }
   }
+  allChallenges(), evolutions(0), species(0, Place::battle);  // whose readers find all the rest
 }

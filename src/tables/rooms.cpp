@@ -9,6 +9,9 @@ const std::map<int, RoomFacts>& allRooms() {
       rooms[row.whole("number")] = {
           row.text("name"), row.text("title"),      int(row.number("plate", 0)), int(row.number("back", mainRoom)),
           row.text("tune"), row.number("rests", -1)};
+    for (const auto& [number, facts] : rooms)
+      if (!rooms.contains(facts.back))
+        throw std::runtime_error("rooms.tsv: the way back from room " + std::to_string(number) + " leads nowhere");
     return rooms;
   }();
   return all;

@@ -6,6 +6,15 @@
 
 namespace {
 std::string place(std::string_view file, int line) { return std::string(file) + ':' + std::to_string(line) + ": "; }
+
+// Without the blanks at its end that nobody sees, nor what some editors put there.
+std::string_view trimmed(std::string_view text) { return text.substr(0, text.find_last_not_of(" \r") + 1); }
+
+std::vector<std::string_view> fieldsOf(std::string_view line) {
+  std::vector<std::string_view> fields = split(line, '\t');
+  for (std::string_view& field : fields) field = trimmed(field);
+  return fields;
+}
 }  // namespace
 
 std::vector<std::string_view> split(std::string_view text, char at) {
@@ -29,7 +38,7 @@ void readLines(std::string_view file, std::string_view text, const std::function
   for (const std::string_view line : split(text, '\n')) {
     number++;
     try {
-      if (!line.empty()) read(line);
+      if (const std::string_view seen = trimmed(line); !seen.empty()) read(seen);
     } catch (const std::runtime_error& problem) {
       throw std::runtime_error(place(file, number) + problem.what());
     }
@@ -42,15 +51,15 @@ Table::Table(std::string_view name, std::string_view content) : name(name) {
   int number = 0;
   for (const std::string_view line : split(content, '\n')) {
     number++;
-    if (line.empty() || line[0] == '#') continue;
+    if (trimmed(line).empty() || line[0] == '#') continue;
     if (columns.empty()) {
-      columns = split(line, '\t');
+      columns = fieldsOf(line);
       continue;
     }
     Row row;
     row.table = this;
     row.line = number;
-    row.fields = split(line, '\t');
+    row.fields = fieldsOf(line);
     if (row.fields.size() > columns.size()) row.wrong(columns.back(), "has too many fields behind it");
     row.fields.resize(columns.size());
     all.push_back(std::move(row));

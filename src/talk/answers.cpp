@@ -106,7 +106,10 @@ void expectAnswers() {
   const auto expect = [](bool holds, const std::string& otherwise) {
     if (!holds) throw std::runtime_error("dialogue: " + otherwise);
   };
-  for (const auto& [name, lines] : passages())
+  for (const auto& [name, lines] : passages()) {
+    for (const SpokenLine& line : lines)
+      for (const std::string_view deed : line.deeds)
+        expect(happensOnLine(deed), "nobody knows what happens on !" + std::string(deed) + " in [" + name + ']');
     for (const std::string& text : lines.back().answers) {
       const int number = answerNumber(text);
       const bool acts = rows().contains(number) || deeds().contains(number);
@@ -115,6 +118,7 @@ void expectAnswers() {
       expect(acts || text.find("{own") == text.npos,
              "nobody takes what \"" + text + "\" in [" + name + "] promises: addAnswers() must tell it");
     }
+  }
   constexpr int askedOfOwners[] = {72, 113};  // who has nothing to give hears another question
   for (const auto& [number, answer] : rows()) {
     const std::string who = "answer " + std::to_string(number);

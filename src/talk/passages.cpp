@@ -23,6 +23,17 @@ Stance stance(std::string_view mark, int speaker) {
   return {.character = numberIn<double>(mark.substr(0, colon)).value_or(0), .pose = mark.substr(colon + 1)};
 }
 
+// "[19.1 won]": what has a number has no letters behind it.
+std::string nameIn(std::string_view row) {
+  const std::string_view name = row.substr(1, row.size() - 2);
+  for (const std::string_view word : wordsOf(name)) {
+    const bool numbered = word.find_first_of("0123456789") != word.npos;
+    if (row.back() != ']' || (numbered && word.find_first_not_of("0123456789.", 1) != word.npos))
+      throw std::runtime_error(std::string(row) + " is no name for a passage");
+  }
+  return std::string(name);
+}
+
 void readInto(Passages& all, std::string_view file, std::string_view text) {
   SpokenLine voice;
   std::vector<SpokenLine>* passage = nullptr;
@@ -36,7 +47,7 @@ void readInto(Passages& all, std::string_view file, std::string_view text) {
         throw std::runtime_error("portraits.tsv has no portrait " + std::string(words[1]));
       voice.speaker = row.substr(std::size_t(words[2].data() - row.data()));
     } else if (row[0] == '[') {
-      const auto [place, isNew] = all.try_emplace(std::string(row.substr(1, row.size() - 2)));
+      const auto [place, isNew] = all.try_emplace(nameIn(row));
       if (!isNew) throw std::runtime_error(std::string(row) + " is written twice");
       passage = &place->second;
       voice.stances.clear();

@@ -48,7 +48,7 @@ std::string saidHere(std::string text) {
 // "R3", or "R23 17.1" for one who speaks of somebody.
 std::string sentenceOfWay(std::string_view asked) {
   const auto words = wordsOf(asked);
-  const Way way = wayOn(words[0], words.size() > 1 ? numberIn<double>(words[1]).value() : 0);
+  const Way way = wayOn(words[0], words.size() > 1 ? numberIn<double>(words[1]).value_or(0) : 0);
   return isSaid(way.words) ? saidHere(spoken(choose(way.words)->second[0].text, way.telling)) : "";
 }
 

@@ -24,15 +24,12 @@ bool open(const Map& map) { return global.MapUnlocked[map.id] > 0; }
 std::string_view inASentence(const Map& map) {
   return map.id == villageOfOstrevel ? "the Village of Ostrevel" : map.name;
 }
-int weakest(const Map& map) {  // of "L6-12"
-  return map.hunting() ? numberIn<int>(map.levels.substr(1, map.levels.find('-') - 1)).value() : 0;
-}
 
 // The open place with the strongest who are no stronger than the partner.
 const Map& huntingGround() {
   const Map* best = &maps()[villageOfOstrevel];
   for (const Map& map : maps())
-    if (open(map) && weakest(map) > weakest(*best) && weakest(map) <= active().level) best = &map;
+    if (open(map) && map.weakest > best->weakest && map.weakest <= active().level) best = &map;
   return *best;
 }
 
@@ -78,7 +75,7 @@ void addGuardian(Aim& aim) {
   Lacks guardian;
   for (const auto& [number, answer] : answers())
     if (line.to && answer.fight.opensMap == line.to->id) guardian = lacksAgainst(answer.fight);
-  guardian.push_back({line.to ? "map" : "", aim.map->id, line.to ? double(weakest(*line.to)) : 0});
+  guardian.push_back({line.to ? "map" : "", aim.map->id, line.to ? double(line.to->weakest) : 0});
   aim.lacks.insert(aim.lacks.begin(), guardian.begin(), guardian.end());
 }
 
@@ -214,8 +211,9 @@ std::string whereToGet(int item) {
 }
 
 Way wayOn(std::string_view voice, double giver) {
+  const auto who = givers().find(giver);
   std::vector<Way> ways =
-      waysOn(voice, [giver](const Aim& aim) { return giver == 0 || aim.who == &givers().at(giver); });
+      waysOn(voice, [&](const Aim& aim) { return giver == 0 || (who != givers().end() && aim.who == &who->second); });
   if (ways.empty()) return {{}, std::string(voice) + " nobody", {}};
   return std::move(ways[std::size_t(randomWhole(0, int(ways.size()) - 1))]);
 }

@@ -67,10 +67,22 @@ void readDrawings(std::vector<Map>& all) {
       if (line.size() != map->ground[0].size()) throw std::runtime_error("this row is not as long as the first one");
     } else if (part == things) {
       map->spots.push_back(readSpot(line));
+      const Spot& spot = map->spots.back();
+      if (spot.x < 0 || spot.y < 0 || spot.x > map->width() || spot.y > map->height())
+        throw std::runtime_error("this is no place on the map");
     } else if (words[0] == "theme") {
       map->theme = words.back();
     }
   });
+}
+
+// Of "L6-12" or "L5"; 0 where nobody lives.
+int weakestOf(std::string_view levels) {
+  if (levels.empty()) return 0;
+  const auto ends = split(levels.substr(1), '-');
+  if (levels[0] != 'L' || numberOf<int>(ends.front()) > numberOf<int>(ends.back()))
+    throw std::runtime_error("must be written like L3-15");
+  return numberOf<int>(ends.front());
 }
 
 std::vector<Map> readMaps() {
@@ -87,6 +99,7 @@ std::vector<Map> readMaps() {
                    .name = row.text("name"),
                    .description = row.text("description"),
                    .levels = row.text("levels"),
+                   .weakest = row.read("levels", weakestOf),
                    .backdrop = row.whole("backdrop"),
                    .most = row.whole("most"),
                    .viewX = row.number("viewX"),

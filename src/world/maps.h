@@ -31,6 +31,7 @@ struct Map {
   int id = 0;    // in global.MapUnlocked, on the globe, at the stations
   int room = 0;  // its number in the list of rooms
   std::string_view name, description, levels;
+  int weakest = 0;                            // of the levels
   std::string_view theme = {};                // the look of its ground
   int backdrop = 0;                           // behind its battles
   int most = 0;                               // wild monsters at a time; 0 where none live

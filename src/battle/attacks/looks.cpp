@@ -18,11 +18,16 @@ std::map<Key, Value> readTable(const char* file, const char* column, const char*
   std::map<Key, Value> all;
   for (const auto& row : Table(file)) {
     const Value value = read(row);
-    for (const std::string_view one : split(row.text(column), ' '))
+    for (const std::string_view one : wordsOf(row.text(column)))
       if (!all.emplace(Key(row.text("kind"), moment ? row.text(moment) : "", one), value).second)
         row.wrong(column, "names " + std::string(one) + " a second time");
   }
   return all;
+}
+
+const Sprite* pictureCalled(std::string_view name) {
+  if (!art::exists(name)) throw std::runtime_error("there is no picture \"" + std::string(name) + '"');
+  return &art::sprite(name);
 }
 
 // "41" or "34.1".
@@ -47,10 +52,13 @@ int sound(std::string_view kind, std::string_view moment, std::string_view of) {
 
 }  // namespace
 
+void expectAttackLooks() {
+  attackLook("", 0, "", false), attackDivisor("", 0, ""), sound("", "", ""), explosionOf("", art::sprite(""));
+}
+
 const AttackLook* attackLook(std::string_view kind, double species, std::string_view moment, bool foe) {
   static const auto all = readTable<AttackLook>("attack-pictures.tsv", "species", "when", [](const auto& row) {
-    const std::string_view name = row.text("picture");
-    return AttackLook{&art::sprite(name), row.number("width", 0), row.number("height", 0),
+    return AttackLook{row.read("picture", pictureCalled), row.number("width", 0), row.number("height", 0),
                       row.number("mirrored", 0) == 1, row.number("pace", 0)};
   });
   const std::string id = written(species);
@@ -79,8 +87,8 @@ void soundBurst(std::string_view kind, std::string_view picture) { PlaySoundFX(s
 int loopingSound(std::string_view kind, std::string_view picture) { return sound(kind, "loop", picture); }
 
 const Sprite* explosionOf(std::string_view kind, const Sprite& flying) {
-  static const auto all = readTable<const Sprite*>("explosions.tsv", "pictures", nullptr,
-                                                   [](const auto& row) { return &art::sprite(row.text("explosion")); });
+  static const auto all = readTable<const Sprite*>(
+      "explosions.tsv", "pictures", nullptr, [](const auto& row) { return row.read("explosion", pictureCalled); });
   const Sprite* const* found = find(all, kind, "", flying.name);
   return found ? *found : nullptr;
 }
@@ -89,7 +97,7 @@ const Breath* breathOf(double species) {
   static const auto all = [] {
     std::map<std::string_view, Breath> found;
     for (const auto& row : Table("breaths.tsv"))
-      for (const std::string_view one : split(row.text("species"), ' '))
+      for (const std::string_view one : wordsOf(row.text("species")))
         found[one] = {row.number("ahead"), row.number("around"), row.number("pictures")};
     return found;
   }();

@@ -8,6 +8,8 @@
 
 #include "engine/picture.h"
 
+void expectAttackLooks();  // reads them all, so that a mistake is told at the start
+
 struct AttackLook {
   const Sprite* picture = nullptr;
   double width = 0, height = 0;  // 0: as painted, facing as its master does

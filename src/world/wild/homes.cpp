@@ -21,7 +21,7 @@ constexpr Box den{-40, -80, 40, 20};  // must be out of sight, so that nobody is
 
 Home::Range readRange(std::string_view text) {
   const auto ends = split(text, '-');
-  const int least = numberIn<int>(ends[0]).value(), most = ends.size() > 1 ? numberIn<int>(ends[1]).value() : least;
+  const int least = numberOf<int>(ends.front()), most = numberOf<int>(ends.back());
   if (least > most) throw std::runtime_error('"' + std::string(text) + "\" begins above its end");
   return {least, most};
 }
