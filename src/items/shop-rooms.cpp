@@ -18,7 +18,7 @@ constexpr ListShape rows = {.left = 309,
                             .pitch = 16,
                             .window = {301, 54, 507, 264},
                             .from = 53,
-                            .to = 250,
+                            .to = 262,
                             .barLength = 203};
 
 constexpr int bitsShelf[] = {1,  2,  3,  13, 4,  12, 11, 26, 27, 28, 29, 5,  6,  7,  34, 8,  35, 36,

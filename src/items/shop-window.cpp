@@ -19,7 +19,7 @@ constexpr ListShape rows = {.left = 306,
                             .pitch = 16,
                             .window = {294, 64, 508, 194},
                             .from = 55,
-                            .to = 185,
+                            .to = 192,
                             .barLength = 114};
 constexpr int rowsBesideCase = 5;  // a short board leaves room for a glass case below it
 

@@ -143,7 +143,9 @@ void addWaysOn(std::vector<Way>& ways) {
     if (lack.word == "item" && lack.which == goldenAcorn) way.words = "hint acorns";
     if (!tooStrong(lack)) continue;
     way.words = "hint strength of another stage";
-    if (!global.MapUnlocked[way.aim.map->id]) way.telling.place = way.aim.map->name;  // behind the guardian
+    if (global.MapUnlocked[way.aim.map->id]) continue;
+    way.words = "hint guardian of another stage";
+    way.telling.place = way.aim.map->name;
   }
   std::ranges::stable_partition(people,
                                 [&](const Way& way) { return way.aim.who && way.aim.who->quest == Quest::challenges; });

@@ -79,6 +79,9 @@ bool brings(const Job& job, int row) { return job.items[row] > 0 && job.luck[row
 void tellWhatIsBrought(int item, std::vector<Source>& found) {
   constexpr double minute = 60 * 30;
   for (const Job& job : jobs) {
+    for (int row = 1; row <= int(std::size(odds)); row++)
+      if (job.underWay == 1 && job.timer <= 0 && job.items[row] == item && brings(job, row))
+        found.push_back({"find", &maps()[logInVillage], nameOf(job.look)});
     double pieces = 0;  // each time, on average
     for (const Find& one : finds())
       if (one.job == job.worker)
