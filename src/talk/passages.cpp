@@ -1,5 +1,7 @@
 #include "talk/passages.h"
 
+#include <algorithm>
+
 #include "tables/data.h"
 #include "tables/portraits.h"
 #include "tables/table.h"
@@ -26,11 +28,11 @@ Stance stance(std::string_view mark, int speaker) {
 // "[19.1 won]": what has a number has no letters behind it.
 std::string nameIn(std::string_view row) {
   const std::string_view name = row.substr(1, row.size() - 2);
-  for (const std::string_view word : wordsOf(name)) {
-    const bool numbered = word.find_first_of("0123456789") != word.npos;
-    if (row.back() != ']' || (numbered && word.find_first_not_of("0123456789.", 1) != word.npos))
-      throw std::runtime_error(std::string(row) + " is no name for a passage");
-  }
+  constexpr std::string_view digits = "0123456789", number = "0123456789.";
+  const bool sound = std::ranges::none_of(wordsOf(name), [=](std::string_view word) {
+    return word.find_first_of(digits) != word.npos && word.find_first_not_of(number, 1) != word.npos;
+  });
+  if (row.back() != ']' || !sound) throw std::runtime_error(std::string(row) + " is no name for a passage");
   return std::string(name);
 }
 

@@ -68,7 +68,7 @@ void readDrawings(std::vector<Map>& all) {
     } else if (part == things) {
       map->spots.push_back(readSpot(line));
       const Spot& spot = map->spots.back();
-      if (spot.x < 0 || spot.y < 0 || spot.x > map->width() || spot.y > map->height())
+      if (map->ground.empty() || spot.x < 0 || spot.y < 0 || spot.x > map->width() || spot.y > map->height())
         throw std::runtime_error("this is no place on the map");
     } else if (words[0] == "theme") {
       map->theme = words.back();
