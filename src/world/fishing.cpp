@@ -68,8 +68,7 @@ class obj_FishSplash : public Instance {
 }  // namespace
 
 void expectFish(const Map& map) {
-  const bool leap = std::ranges::any_of(map.ground, [](std::string_view row) { return row.find('=') != row.npos; });
-  if (leap && std::ranges::count(waters(), map.id, &Waters::map) == 0)
+  if (map.has('=') && std::ranges::count(waters(), map.id, &Waters::map) == 0)
     throw std::runtime_error("maps.txt: " + std::string(map.name) +
                              " has water where fish leap, but world/fishing.cpp does not tell which");
 }

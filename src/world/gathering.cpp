@@ -178,8 +178,7 @@ void tellWhatGrows() {
   tellSources("gathering", [](int item, std::vector<Source>& found) {
     constexpr double pause = 17 / 60., melon = 60;  // minutes until the next one
     for (const Map& map : maps()) {
-      const bool hot = std::ranges::any_of(map.ground, [](std::string_view row) { return row.find('^') != row.npos; });
-      if (hot && item == itemOf("melon")) found.push_back({"lava", &map, {}, melon});
+      if (map.has('^') && item == itemOf("melon")) found.push_back({"lava", &map, {}, melon});
       for (const std::string_view kind : map.nodes)
         if (const double share = shareOf(item, kindNamed(kind), map.id); share > 0)
           found.push_back({kind, &map, {}, pause * double(map.nodes.size()) / share});

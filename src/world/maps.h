@@ -42,6 +42,9 @@ struct Map {
   std::vector<Spot> spots = {};
 
   bool hunting() const { return most > 0; }
+  bool has(char kind) const {  // of ground
+    return std::ranges::any_of(ground, [kind](std::string_view row) { return row.find(kind) != row.npos; });
+  }
   double width() const { return 32. * double(ground[0].size()); }
   double height() const { return 32. * double(ground.size()); }
   auto spotsOf(std::string_view kind) const {
