@@ -5,6 +5,7 @@
 
 #include <set>
 
+#include "battle/battle.h"
 #include "battle/finish.h"
 #include "battle/pause.h"
 #include "challenges/board.h"
@@ -84,12 +85,13 @@ TEST_F(ChallengeTest, OffersFollowTheRules) {
   EXPECT_EQ(seen.size(), allChallenges().size());
 }
 
-// As soon as the board is open, whoever has less than five medals finds one on it that the partner can win, or soon can.
+// As soon as the board is open, whoever has less than five medals finds one on it that the partner can win, or soon
+// can.
 TEST_F(ChallengeTest, TheFirstMedalsAreAlwaysWithinReach) {
   global.quest_finished[16] = 1;
   for (const int medal : {33, 34, 61, 62}) global.medal[medal] = 1;
   for (int i = 0; i < 200; i++) {
-    active().level = 6;
+    active() = expectedOpponent(3, 6);
     drawChallengeOffers();
     EXPECT_EQ(challengeToWin(), nullptr);
     active().level = 8;

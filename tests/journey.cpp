@@ -12,6 +12,7 @@
 #include "story/news.h"
 #include "tables/items.h"
 #include "tables/quests.h"
+#include "tables/species.h"
 #include "travel.h"
 #include "world/fishing.h"
 #include "world/gathering.h"
@@ -398,6 +399,14 @@ class Guided : public Journey {
   static void afford(double price) {
     while (global.Money < price) win(1);
   }
+  // Into somebody of a stage. What it has learnt and lived through stays.
+  static void evolve(double stage) {
+    Monster& partner = active();
+    const auto kind = std::ranges::find(allSpecies(), int(stage), &Species::stage);
+    const Monster grown = challenge_opponent_stats(kind->id, int(partner.level));
+    for (const auto base : Monster::base) partner.*base = grown.*base;
+    partner.zuvo = kind->id, partner.EvoStage = stage;
+  }
   // Says yes to whatever is asked.
   void agree() {
     while (shownLine()) {
@@ -580,9 +589,9 @@ void Guided::follow(const Way& way) {
       {"money", [&] { afford(global.Money + number); }},
       {"skill", [&] { global.KelvarSkill[which] = 1; }},
       {"family", [&] { partner.family = which; }},
-      {"stage", [&] { partner.EvoStage = which; }},
+      {"stage", [&] { evolve(which); }},
       {"level", [&] { partner.level += number; }},
-      {"strength", [&] { number > highestLevel ? partner.EvoStage++ : partner.level = number; }},
+      {"strength", [&] { number > highestLevel ? evolve(partner.EvoStage + 1) : void(partner.level = number); }},
       {"lives", [&] { partner.Revert += number; }},
       {"trained",
        [&] {
@@ -670,8 +679,8 @@ TEST_F(Guided, WhoDoesWhatTheElderSaysFillsTheCity) {
 // Whoever does what the box at home says, and nothing else, may soon win a medal.
 TEST_F(Guided, TheBoxLeadsToTheFirstMedal) {
   global.Tutorial[1] = 32, global.EnemiesDefeated = 1;
-  Monster& partner = active();
-  partner.zuvo = partner.EvoStage = 3, partner.level = 12, partner.CanEVOLVE = 0;
+  Monster& partner = active() = expectedOpponent(3, 12);
+  partner.CanEVOLVE = 0;
   for (int steps = 0; steps < 30 && !global.quest_finished[Quest::challenges]; steps++) {
     world.forgetRooms();
     world.go(mainRoom);

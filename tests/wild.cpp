@@ -98,23 +98,29 @@ TEST_F(WildTest, ThePlayerIsWarnedOfWhomThePartnerHardlyBeats) {
     int own, its;
     bool warned;
     int type = Wild::ordinary;
+    double health = 1, hurt = 0;
   };
   open(0);
-  for (const Case& one : {Case{baby, baby, 2, 2, false},
+  for (const Case& one : {Case{baby, baby, 3, 2, false},
                           {baby, baby, 2, 3, true},
-                          {baby, rookie, 2, 1, true},
+                          {baby, rookie, 2, 2, true},
                           {baby, rookie, 9, 4, false},
                           {baby, guest, 5, 8, true},
                           {rookie, champion, 20, 20, true},
-                          {champion, rookie, 20, 40, false},
-                          {champion, champion, 30, 44, false},
-                          {champion, guest, 60, 25, false},
-                          {champion, champion, 50, 40, true, 1},
-                          {champion, champion, 60, 40, false, 1},
-                          {champion, champion, 50, 40, true, Wild::glitch}}) {
+                          {champion, rookie, 20, 25, false},
+                          {champion, champion, 32, 30, false},
+                          {champion, champion, 32, 30, true, Wild::ordinary, 0.5},
+                          {champion, champion, 30, 31, true},
+                          {champion, champion, 30, 31, false, Wild::ordinary, 1, 0.6},
+                          {champion, champion, 35, 30, true, 1},
+                          {champion, champion, 38, 30, false, 1},
+                          {champion, champion, 38, 30, true, Wild::glitch, 0.7}}) {
     SCOPED_TRACE(testing::Message() << one.partner << " L" << one.own << " against " << one.foe << " L" << one.its);
-    active() = wildOpponent(one.partner, one.own);
-    EXPECT_EQ(spawn<Wild>(x, y, one.foe, one.its, 20., one.type).tooStrong(), one.warned);
+    active() = expectedOpponent(one.partner, one.own);
+    active().hp *= one.health;
+    Wild& wild = spawn<Wild>(x, y, one.foe, one.its, 20., one.type);
+    wild.MyDamage = one.hurt;
+    EXPECT_EQ(wild.tooStrong(), one.warned);
   }
 }
 

@@ -40,9 +40,11 @@ void leaveArena();  // back to where it began
 extern void (*lastWord)(Instance& results, int map, bool won);
 
 // Opponents of a species at a level. Those of challenges, quests and the tower have trained and have middling
-// individual values; in the wild these are drawn anew, and nobody trains.
+// individual values. In the wild nobody trains, and these are drawn anew; whom one expects there has middling ones,
+// too.
 Monster challenge_opponent_stats(double species, int level);
 Monster wildOpponent(double species, int level);
+Monster expectedOpponent(double species, int level);
 
 // Writes the data of somebody met into the first free slot of the storage. False when there is none.
 bool storeData(const Monster& foe);

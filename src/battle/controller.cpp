@@ -31,6 +31,15 @@ double attributeFactor(double own, double foe) {
   return 0.7;
 }
 
+// The middle of melee and shot, as the rule of hits reckons them.
+double blow(const Monster& by, const Monster& on) {
+  const double factor = attributeFactor(by.atribute, on.atribute);
+  const double bonus = elementBonus(by.ElemAttribute, on.ElemAttribute, by.level);
+  return (std::max(by.level, by.atk * factor + bonus - on.def) +
+          std::max(by.level, by.spatk * factor + bonus - on.spdef)) /
+         2;
+}
+
 }  // namespace
 
 double elementBonus(double attacker, double defender, double level) {
@@ -40,6 +49,8 @@ double elementBonus(double attacker, double defender, double level) {
   const char sign = advantage[row][column];
   return sign == '+' ? size : sign == '-' ? -size : 0;
 }
+
+double cost(const Monster& own, const Monster& foe) { return foe.maxhp / blow(own, foe) * blow(foe, own) / own.maxhp; }
 
 void obj_Battle_CTRL::create() {
   depth = beforeThePlace;
@@ -116,11 +127,11 @@ void obj_Battle_CTRL::reckonStats() {
 void obj_Battle_CTRL::multiplyOpponent() {
   Monster& foe = global.opponent;
   if (global.MonsterCardLv >= 1) {
-    foe.hp = foe.maxhp *= 6;
+    foe.hp = foe.maxhp *= healthByCard;
     global.OW_dmg = 0;
     return;
   }
-  foe.hp = foe.maxhp *= 10;
+  foe.hp = foe.maxhp *= ofAGlitch;
   opponentSide->BtlFamily = randomWhole(0, 9);
   opponentSide->BtlAtt = randomWhole(0, 4);
   opponentSide->BtlElem = randomWhole(0, 10);

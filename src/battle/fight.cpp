@@ -43,6 +43,7 @@ Monster opponent(const Species& kind, double code, int level) {
   foe.atribute = kind.attribute;
   foe.ElemAttribute = kind.element;
   foe.level = level;
+  for (const auto value : Monster::individual) foe.*value = 15;
   if (const BaseStats* base = opponentStats(code)) {
     foe.maxhpBASE = base->hp, foe.atkBASE = base->atk, foe.spatkBASE = base->spatk;
     foe.defBASE = base->def, foe.spdefBASE = base->spdef, foe.spirit = base->spirit;
@@ -60,7 +61,6 @@ Monster ready(Monster foe) {
 
 Monster challenge_opponent_stats(double code, int level) {
   Monster foe = opponent(species(code), code, level);
-  for (const auto value : Monster::individual) foe.*value = 15;
   for (const auto value : Monster::trained) foe.*value = level * 5;
   foe.spiritTRAIN = 10;
   return ready(foe);
@@ -71,6 +71,8 @@ Monster wildOpponent(double code, int level) {
   for (const auto value : Monster::individual) foe.*value = randomWhole(0, 30);
   return ready(foe);
 }
+
+Monster expectedOpponent(double code, int level) { return ready(opponent(species(code, Place::wild), code, level)); }
 
 bool startBattle(const Fight& fight) {
   if (exists<obj_Transition>()) return false;

@@ -5,6 +5,7 @@
 #include "art/art.h"
 #include "art/interface/buttons.h"
 #include "art/interface/panels.h"
+#include "battle/controller.h"
 #include "challenges/chain.h"
 #include "challenges/challenges.h"
 #include "challenges/medals.h"
@@ -74,24 +75,25 @@ void drawOffers(int rank, Cells<1, 2>& offers) {
 
 bool newcomer() { return std::ranges::count(global.medal, 1) == 0; }
 
+// The partner goes from one of its fights to the next with the health that it has left.
+bool mayWin(const Challenge& one, int levelsLater) {
+  Monster partner = active();
+  partner.level += levelsLater;
+  partner.computeStats();
+  double paid = 0;
+  for (const ChallengeOpponent& foe : one.opponents) {
+    if (global.LostAt[foe.species] >= strength(partner.EvoStage, partner.level)) return false;
+    paid += cost(partner, opponentOf(foe));
+  }
+  return paid < certain && meetsRestriction(one.restriction);
+}
+
 const Challenge* challengeToWin(int levelsLater) {
-  // So many times their level wins most chains of three; more of them wear the partner down. Where one element is asked
-  // for, nearly all have the one that beats it.
-  constexpr double usually = 4 / 3., againstTheElement = 2;
   if (!global.quest_finished[Quest::challenges]) return nullptr;
-  const Monster& partner = active();
   for (const auto* offers : {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04})
     for (const double id : *offers) {
       const Challenge* one = challenge(int(id));
-      if (!one || global.medal[id] == 1 || global.Money < one->fee || !meetsRestriction(one->restriction)) continue;
-      const double longer = std::max(1., std::sqrt(double(one->opponents.size()) / 3));
-      const double ahead = longer * (one->restriction.ends_with("Element only") ? againstTheElement : usually);
-      const auto weaker = [&](const ChallengeOpponent& foe) {
-        const double level = partner.level + levelsLater;
-        return foe.level * ahead <= level && foe.stage <= partner.EvoStage &&
-               global.LostAt[foe.species] < strength(partner.EvoStage, level);
-      };
-      if (std::ranges::all_of(one->opponents, weaker)) return one;
+      if (one && global.medal[id] != 1 && global.Money >= one->fee && mayWin(*one, levelsLater)) return one;
     }
   return nullptr;
 }

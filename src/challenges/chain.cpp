@@ -18,16 +18,6 @@ const ChallengeOpponent* nextOpponent(const Challenge& chain) {
   return left >= 1 && left <= count ? &chain.opponents[std::size_t(count - left)] : nullptr;
 }
 
-Monster opponentOf(const ChallengeOpponent& row) {
-  Monster foe = challenge_opponent_stats(row.species, row.level);
-  foe.OGName = row.name;
-  foe.EvoStage = row.stage;
-  foe.family = row.family;
-  foe.atribute = row.attribute;
-  foe.ElemAttribute = row.element;
-  return foe;
-}
-
 void bringOpponent(Fight& fight) {
   const Challenge& chain = *challenge(int(global.Desafio));
   if (const ChallengeOpponent* row = nextOpponent(chain)) fight.foe = opponentOf(*row);
@@ -73,6 +63,16 @@ constexpr GroundRow grounds[] = {{16, Terrain::greenhouse}, {17, Terrain::stony}
                                  {115, Terrain::aquatic},   {117, Terrain::bestial}};
 
 }  // namespace
+
+Monster opponentOf(const ChallengeOpponent& row) {
+  Monster foe = challenge_opponent_stats(row.species, row.level);
+  foe.OGName = row.name;
+  foe.EvoStage = row.stage;
+  foe.family = row.family;
+  foe.atribute = row.attribute;
+  foe.ElemAttribute = row.element;
+  return foe;
+}
 
 bool startChallenge(const Challenge& chain) {
   constexpr int arena = 103;

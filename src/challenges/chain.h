@@ -3,6 +3,8 @@
 #include "battle/finish.h"
 #include "tables/challenges.h"
 
+// One of its opponents, ready to fight.
+Monster opponentOf(const ChallengeOpponent& row);
 // Sets out for its first fight. False while another change of room runs.
 bool startChallenge(const Challenge& chain);
 

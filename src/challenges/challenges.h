@@ -5,6 +5,8 @@
 struct Challenge;
 
 void addChallengeRooms(World& world);
+// May the partner face all of its opponents, and beat them, now or some levels later?
+bool mayWin(const Challenge& one, int levelsLater = 0);
 bool newcomer();  // still without a medal
 // One on offer whose medal is still missing and which the partner can win, now or some levels later; nullptr when there
 // is none.

@@ -5,6 +5,8 @@
 #include <set>
 
 #include "art/creatures/creatures.h"
+#include "battle/battle.h"
+#include "battle/controller.h"
 #include "record/growth.h"
 #include "record/items.h"
 #include "record/state.h"
@@ -136,14 +138,18 @@ void expectAnswers() {
 }
 
 Lacks lacksAgainst(const Opponent& foe) {
-  const Monster& partner = active();
-  const auto levelAs = [&partner](double strong) { return std::floor(strong / strength(partner.EvoStage, 1)); };
-  const double stage = species(foe.species).stage;
-  const double its = levelAs(strength(stage, foe.level) / std::sqrt(foe.health)) + (stage > partner.EvoStage);
-  const double equal = std::max(its, levelAs(global.LostAt[int(foe.species)]));
-  const double needed = equal == highestLevel ? equal : equal + 1;  // nobody can do more
-  if (partner.level >= needed) return {};
-  return {{"strength", 0, needed}};
+  const Monster its = challenge_opponent_stats(foe.species, foe.level);
+  Monster partner = active();
+  const auto wins = [&] {
+    partner.computeStats();
+    partner.maxhp *= foe.health;
+    const bool grown = strength(partner.EvoStage, partner.level) > global.LostAt[int(foe.species)];
+    return cost(partner, its) < certain && (grown || partner.level == highestLevel);  // nobody can do more
+  };
+  const double most = partner.EvoStage < Stage::ultra ? highestLevel + 1 : highestLevel;  // there is no further stage
+  while (partner.level < most && !wins()) partner.level++;
+  if (partner.level == active().level) return {};
+  return {{"strength", 0, partner.level}};
 }
 
 namespace {

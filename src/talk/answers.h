@@ -29,8 +29,8 @@ const std::map<int, Answer>& answers();
 void onAnswer(int number, Act does);
 void expectAnswers();  // refuses to begin with one that nobody knows, or that somebody cannot be refused
 
-// The level that the partner still lacks to be stronger than somebody, or than it was when it lost; empty if it is. Who
-// faces a higher stage, or has to begin with a part of its health, must be stronger still.
+// The level from which the partner, with its gear and training, wins against somebody, and is stronger than when it
+// lost; empty if it has it. Above the highest level: it never will as the species that it is.
 Lacks lacksAgainst(const Opponent& foe);
 
 // What the question of a passage still needs before an answer to it moves something on, one way after another. What is

@@ -1,7 +1,8 @@
 // A tap on a creature chooses it; it then opens its own analysis.
 #include "art/art.h"
 #include "art/interface/panels.h"
-#include "record/growth.h"
+#include "battle/battle.h"
+#include "battle/controller.h"
 #include "screen/controls.h"
 #include "screen/pieces.h"
 #include "screen/sound.h"
@@ -24,13 +25,11 @@ void obj_Select_Zuvo_Master::releaseAnywhere() {
     nearest->selected = true;
 }
 
-// Against half as much strength again few partners win, and against a higher stage only those who make up for it.
-// Whoever was called by a card, or has glitched, has so much more health that it fights like one of twice its level.
 bool obj_Zuvo_HUNT::tooStrong() const {
-  const Monster& partner = active();
-  const double enough = kind.stage > partner.EvoStage ? 1 : 1.5;
-  return strength(kind.stage, IniType == ordinary ? iniLv : 2 * iniLv) >=
-         enough * strength(partner.EvoStage, partner.level);
+  Monster partner = active(), foe = expectedOpponent(ini, iniLv);
+  partner.maxhp = partner.hp;
+  foe.maxhp *= boss() ? healthByCard : (IniType == glitch ? ofAGlitch : 1) * (1 - MyDamage);
+  return cost(partner, foe) >= 1;
 }
 
 void obj_Target_Opponent::create() {

@@ -3,8 +3,9 @@
 #include <map>
 #include <set>
 
+#include "battle/battle.h"
+#include "battle/controller.h"
 #include "battle/finish.h"
-#include "record/growth.h"
 #include "record/items.h"
 #include "tables/items.h"
 #include "tables/species.h"
@@ -45,8 +46,7 @@ const std::map<int, std::vector<Owner>>& owners() {
 
 // Of one who is too strong one hears only where nobody weaker has it.
 double growing(const Owner& owner) {
-  const Monster& partner = active();
-  return strength(owner.kind.stage, owner.level) > strength(partner.EvoStage, partner.level) ? 1000 : 0;
+  return cost(active(), expectedOpponent(owner.kind.id, owner.level)) >= 1 ? 1000 : 0;
 }
 
 }  // namespace
