@@ -40,7 +40,7 @@ class Wonder : public FieldThing {
     if (kind == lightning) PlaySoundFX("snd_Thunder");
   }
   void step() override {
-    if (kind == snow || kind == rain) image_alpha = std::min(kind == snow ? 0.8 : 1., image_alpha + 0.05);
+    if (kind == snow || kind == rain) image_alpha = std::min(1., image_alpha + 0.05);
     if (kind == wisp) image_xscale = hspeed > 0 ? 1 : -1;
   }
   void animationEnd() override {
@@ -97,7 +97,7 @@ class Surface : public FieldThing {
       for (double at = surface; at < screenHeight; at += layer) {
         const double deep = share(at - surface, screenHeight - surface);
         canvas.rectangle({left, at, left + width, std::min(at + layer, double(screenHeight))},
-                         art::mix(top, bottom, deep), 0.42);
+                         art::mix(top, bottom, deep), 0.5);
       }
     }
   }
@@ -174,13 +174,13 @@ class FieldPicture : public FieldThing {
     }
   }
   void draw(Canvas& canvas) override {
-    canvas.drawPart(sprite->frame(0), {middle - burnLand, 0, middle + burnLand, double(sprite->height)},
-                    middle - burnLand, look.top);
     constexpr double band = 9;
     for (double top = 0; heatwave > 0 && top < horizon; top += band) {
       const Colour light = art::mix(look.above, look.below, top / horizon);
       canvas.rectangle({0, top, screenWidth, top + band}, light, heatwave);
     }
+    canvas.drawPart(sprite->frame(0), {middle - burnLand, 0, middle + burnLand, double(sprite->height)},
+                    middle - burnLand, look.top);
   }
 
  private:
