@@ -16,6 +16,8 @@ void Mine::ring(int clock) { clock == arm ? void(armed = true) : destroy(); }
 
 void Mine::burst() {
   if (std::exchange(bursting, true)) return;
+  hspeed = vspeed = weight = 0;
+  y -= rises;
   show(explosion, 0.4);
 }
 

@@ -11,13 +11,14 @@ class Mine : public Gimmick {
   void animationEnd() override { destroy(); }
 
  protected:
-  Mine(int side, std::string_view explosion) : Gimmick(side), explosion(explosion) {}
+  Mine(int side, std::string_view explosion, double rises = 0) : Gimmick(side), explosion(explosion), rises(rises) {}
   void meets(Fighter& victim) override;
   virtual bool strikes(Fighter& victim) = 0;  // false when it missed
 
  private:
   void burst();
   const std::string_view explosion;
+  const double rises;  // so far above the ground it bursts
   bool armed = false, bursting = false, spent = false;
 };
 
@@ -33,7 +34,7 @@ class obj_Ability_Poop : public Mine {
 // Hops out of a box. Nobody knows what it does until it is touched.
 class obj_Xadoek_Plush : public Mine {
  public:
-  explicit obj_Xadoek_Plush(int side) : Mine(side, "spr_exp16") {}
+  explicit obj_Xadoek_Plush(int side) : Mine(side, "spr_exp16", 11) {}
   void create() override;
   void step() override;
 

@@ -40,7 +40,8 @@ void obj_Stinger_Surprise::ring(int clock) {
 void obj_Stinger_Surprise::step() {
   Gimmick::step();
   if (image_speed == 0) image_xscale = x < target().x ? 1 : -1;
-  if (battleOver() && std::exchange(Activate, false)) image_index = closing, image_speed = 0.3;
+  const auto* banner = ::first<obj_Battle_Finish>();
+  if (banner && banner->visible) Activate = false, image_index = closing, image_speed = 0.3;
 }
 
 // Its own master may set it off, too; only the foe is hurt by it.
