@@ -6,6 +6,7 @@
 #include "battle/effects/conditions.h"
 #include "battle/fighters/move-set.h"
 #include "battle/gimmicks/friends.h"
+#include "battle/gimmicks/traps.h"
 #include "screen/sound.h"
 #include "tables/species.h"
 #include "tables/table.h"
@@ -203,6 +204,31 @@ TEST_F(MoveTest, AHeldFoeStaysInTheArenaAndIsFreeWhenItsHolderIsHit) {
   frames(20);
   EXPECT_NE(foe.acao, Fighter::flinch);
   EXPECT_NE(foe.acao, Fighter::knockout);
+}
+
+// Its strip lasts as long as the foe swings around it, in every look.
+TEST_F(MoveTest, ASwungFoeIsThrownAwayInTheEnd) {
+  for (const double spider : {245, 632})
+    for (const int look : {1, 2, 3}) {
+      face(spider, 41);
+      active().Skin = look;
+      const Fighter &me = start(playerSide, Fighter::special), &foe = *opponentSide.fighter();
+      while (me.acao == Fighter::special) stand(*opponentSide.fighter()), world.frame();
+      EXPECT_LT(foe.vspeed, -5) << spider << " in look " << look;
+    }
+}
+
+TEST_F(MoveTest, BananasBurstOnTheFoeAndLieOnTheGround) {
+  face(160, 41, 180);
+  start(playerSide, Fighter::ranged);
+  bool burst = false;
+  for (int frame = 0; frame < 60; frame++) {
+    stand(*opponentSide.fighter()), world.frame();
+    burst = burst || playerSide.exists<SurgeAtk>();
+    for (const auto* one : playerSide.all<obj_VrithaunBanana>()) EXPECT_EQ(one->y, floorTop);
+  }
+  EXPECT_TRUE(burst);
+  EXPECT_TRUE(playerSide.exists<obj_VrithaunBanana>());
 }
 
 TEST_F(MoveTest, ASingerWithoutAMicrophoneSingsAllTheSame) {

@@ -108,19 +108,18 @@ class SpAtkMASK : public Strike {
   void giveBirdBack();
 };
 
-// One of a stream: fire, bubbles, smoke. Those of a special move are only to be seen.
+// One of a stream: fire, bubbles, smoke. It lives half a second. Those of a special move are only to be seen.
 class BarrageAtk : public Strike {
  public:
   double hspd = 0, vspd = 0;
   bool grav = true;  // drifts upwards
-  bool Scenic = false, BounceFloor = false, dieByTime = false;
+  bool Scenic = false, BounceFloor = false;
 
   explicit BarrageAtk(int side) : Strike(side, particle) {}
   void create() override;
   void ring(int) override { destroy(); }
   void step() override;
   void contacts() override;
-  void animationEnd() override;
 };
 
 // Thrown in an arc, it harms nobody until it bursts on the ground.

@@ -41,10 +41,7 @@ void AtkBomb::contacts() {
 }
 
 void AtkBomb::burst(double height) {
-  if (leaves)
-    leaves(x, height, owner);
-  else
-    spawn<SurgeAtk>(x, height, owner);
+  spawn<SurgeAtk>(x, height, owner);
   destroy();
 }
 

@@ -117,10 +117,6 @@ void BarrageAtk::contacts() {
   rollDrops();
 }
 
-void BarrageAtk::animationEnd() {
-  if (!dieByTime) destroy();
-}
-
 // ---- the shots of special moves
 
 void UltatkSpATK::create() {
@@ -149,7 +145,7 @@ void UltatkSpATK::step() {
     const double dx = prey.x - x, dy = prey.y - prey.spriteHeight() / 2 - y, way = std::hypot(dx, dy);
     if (way > 0) hspeed = dx / way * flight, vspeed = dy / way * flight;
   } else {
-    hspeed = flight * (HasAngle ? sign(hspeed) : image_xscale);
+    hspeed = flight * image_xscale;
   }
   if (HasAngle || TargetGuided || sprite == &art::sprite("spr_Feather01")) turnAlongFlight();
 }

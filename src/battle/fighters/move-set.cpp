@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "art/art.h"
 #include "battle/fighters/rows.h"
 #include "screen/effects.h"
 #include "screen/sound.h"
@@ -172,6 +173,7 @@ Action bombs(std::vector<Throw> throws, double picture) {
     for (const Throw& one : throws) {
       auto& bomb = m.spawn<AtkBomb>(one.ahead, one.down);
       bomb.vspeed = -one.upwards, bomb.hspeed = one.forward * m.me.lado;
+      if (!one.picture.empty()) bomb.sprite = &art::sprite(one.picture);
     }
   };
 }

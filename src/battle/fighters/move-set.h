@@ -78,6 +78,7 @@ struct Arc {
 Action lob(double ahead, double down, Arc arc = {}, double picture = 4);
 struct Throw {
   double ahead, down, upwards, forward;
+  std::string_view picture = {};  // none: as the species' bombs look
 };
 Action bombs(std::vector<Throw> throws, double picture = 4);
 Action levelBomb(double ahead, double down, double picture = 4);

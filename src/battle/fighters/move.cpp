@@ -60,8 +60,8 @@ void Move::dashes(std::initializer_list<double> starts, double pictures, double 
     if (in(start, start + pictures)) forward(speed);
 }
 
-void Move::chain(double after, double action, Facing facing) const {
-  if (!this->after(after) || randomWhole(0, 5) != 0) return;
+void Move::chain(double after, double action, Facing facing, int odds) const {
+  if (!this->after(after) || randomWhole(1, odds) != 1) return;
   me.acao = action;
   me.image_index = 0;
   me.CanShoot = me.CanCreateMask = true;
@@ -205,6 +205,10 @@ void Move::volley(std::initializer_list<double> pictures, double ahead, double d
     }
     rearm(now + 1, now + 2);
   }
+}
+
+void Move::burstOnFloor() const {
+  each<UltatkSpATK>([](UltatkSpATK& shot) { shot.CollideFloor = true; });
 }
 
 void Move::lob(Instance& bomb, double upwards, double reach, double shortest, double longest) const {

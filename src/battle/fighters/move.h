@@ -72,9 +72,9 @@ class Move {
   void chase(double speed, double near = 20) const;     // the same, and runs on when it has it
   void riseTo(double height, double speed) const;       // a height of the room, and hovers there
   void dashes(std::initializer_list<double> starts, double pictures, double speed) const;  // stands still between them
-  // On every frame with one chance in six: goes over into another attack, or does this one again from a picture on.
+  // On every frame with one chance in so many: goes over into another attack, or does this one again from a picture on.
   enum Facing { turning, asItStands };
-  void chain(double after, double action, Facing facing = turning) const;
+  void chain(double after, double action, Facing facing = turning, int odds = 6) const;
   void again(double a, double b, double picture = 0) const;
 
   // ---- what it lets loose
@@ -132,6 +132,7 @@ class Move {
   void lob(Instance& bomb, double upwards, double reach = 25, double shortest = 4, double longest = 15) const;
   // Aimed shots of a special move.
   void volley(std::initializer_list<double> pictures, double ahead, double down) const;
+  void burstOnFloor() const;  // all of them, which else go through it
 
   // ---- what it does to a foe that staggers
   bool staggers() const { return foe.acao == Fighter::flinch; }

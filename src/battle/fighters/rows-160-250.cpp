@@ -436,7 +436,7 @@ void rows176To188() {
         m.pace(0.4, 2, 0.6);
         if (m.past(1, 5)) m.forward(7);
         m.hit(2);
-        m.chain(5, Fighter::ranged);
+        m.chain(5, Fighter::ranged, Move::turning, 8);
       })
       .ranged([](Move& m) {
         if (m.shoot(4, 6)) m.spawn<SurgeAtk>(59).move = true;

@@ -238,6 +238,7 @@ void writeRows251To340() {
         if (!m.every(5, 10, 20, 34)) return;
         auto& star = m.spawn<UltatkBurstAtk>();
         star.x = random(50, 488), star.y = random(30, 174);
+        star.DrawFX = true;
         PlaySoundFX("snd_Falling_Star");
       });
   amend(330).walk(4).cheers(0.3)  // Brolzoen: Ruin Mode

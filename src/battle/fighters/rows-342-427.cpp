@@ -282,7 +282,8 @@ void writeRows342To427() {
       });
   amend(372).walk(4)  // Groweur (Red)
       .melee(barrage(30, -25, 3, 12, 1, "snd_Breath_Stream", {4, 8, -1, 3}))
-      .ranged(pace(0.5) + bombs({{0, -18, 3, 3}, {23, -13, 4, 6}, {10, -32, 5, 9}}, 5) + sound("snd_Missile_Volley", 5))
+      .ranged(pace(0.5) + bombs({{0, -18, 3, 3}, {23, -13, 4, 6}, {10, -32, 5, 9, "spr_bullet13"}}, 5) +
+              sound("snd_Missile_Volley", 5))
       .special({.K = 13, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 16, 0.4);
         if (m.past(1, 5)) m.back(7);

@@ -261,6 +261,7 @@ void writeRows428To548() {
         if (m.in(9, 13) && m.staggers()) m.seize(m.before(10) ? 243 : m.before(11) ? 262 : m.before(12) ? 155 : 66);
         if (m.past(14, 15) && !m.staggers()) m.skipTo(50);
         m.volley({16, 21, 26, 31, 36, 41, 46}, 67, -43);
+        m.burstOnFloor();
       });
   amend(473)  // Graexwiur
       .melee(pace(0, 6, 0.6) + dash(6, 4, 7, 5))

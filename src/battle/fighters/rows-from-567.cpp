@@ -44,8 +44,6 @@ void throwUp(Move& m, std::initializer_list<std::pair<double, double>> stones) {
   PlaySoundFX("snd_Triple_Launch");
 }
 
-void burstOnFloor(UltatkSpATK& shot) { shot.CollideFloor = true; }
-
 void chargeIn(Move& m) {
   m.pace(0.4, 8, 0.6);
   if (m.past(9, 31)) m.approach(15);
@@ -110,8 +108,7 @@ void writeRowsFrom567() {
         m.voice(Sound02, 1, 3), m.breathe(4, 6), m.voice(Sound02, 9, 11);
         if (!m.every(6, 15, 21, 30)) return;
         auto& one = m.spawn<UltatkSpATK>(7, -13);
-        one.vspeed = random(-2, 1);
-        burstOnFloor(one);
+        one.vspeed = random(-2, 1), one.CollideFloor = true;
       });
   amend(569).quietRecover()  // Skemdyoth (Black)
       .melee(dash(5, 3, 6, 4))
@@ -385,8 +382,7 @@ void writeRowsFrom567() {
         m.pace(m.past(7, 19) ? 0.4 : 0.25);
         if (m.every(3, 7, 9, 15)) {
           auto& one = m.spawn<UltatkSpATK>(10, -20);
-          one.vspeed = random(-3, 3);
-          burstOnFloor(one);
+          one.vspeed = random(-3, 3), one.CollideFloor = true;
           m.back(1);
         }
         hopAndCry(m, {19, 23, 27}, 4, Sound02);
@@ -446,7 +442,7 @@ void writeRowsFrom567() {
       .special({.speed = 0.5, .K = 12, .endCry = true, .aimLower = 25}, [](Move& m) {
         if (m.in(4, 5) || m.in(9, 10)) ScreenShake(10, 6, "snd_Heavy_Impact");
         m.volley({14, 20, 26, 32, 38, 44}, 32, -38);
-        m.each<UltatkSpATK>(burstOnFloor);
+        m.burstOnFloor();
       });
   amend(623).walk(4).jump(12, 8).throws(4)  // Thivpios
       .melee([](Move& m) {
@@ -613,7 +609,7 @@ void writeRowsFrom567() {
       .special({.speed = 0.5, .K = 17, .endCry = true, .aimLower = 25}, [](Move& m) {
         if (m.reaches(5)) PlaySoundFX("snd_Charge_Cry");
         m.volley({19, 25, 31, 37}, 21, -15), m.volley({22, 28, 34, 40}, 23, -19);
-        m.each<UltatkSpATK>(burstOnFloor);
+        m.burstOnFloor();
       })
       .also(Fighter::idle, pace(0.4)).also(Fighter::jump, pace(0.4)).also(Fighter::block, pace(0.4));
   amend(641).walk(4.5).shadow(13)  // Tuvgriun

@@ -55,7 +55,6 @@ void swingFoe(Move& m) {
 void grabAndSwing(Move& m) {
   constexpr double swinging = 25, arm = 50;
   if (m.from(swinging)) {
-    m.skipTo(swinging);
     return m.foe.own().monster().hp > 0 ? swingFoe(m) : m.finish();
   }
   if (m.in(2, 2.8)) m.kick(6);
