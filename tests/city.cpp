@@ -1,9 +1,11 @@
 // needs: game
 // Bralken City: who stands where because of what the player did, and what comes of their first words.
 
+#include "items/shop.h"
 #include "screen/hand.h"
 #include "tables/quests.h"
 #include "travel.h"
+#include "village/town.h"
 
 namespace {
 
@@ -114,6 +116,33 @@ TEST_F(CityTest, EverybodyOpensTheShop) {
       read();
       EXPECT_TRUE(mayTalk()) << "and closed";
     }
+  }
+}
+
+// The first thing that is missing, as long as somebody knows where it is had.
+TEST_F(CityTest, MakersTellWhatIsMissing) {
+  std::ranges::fill(global.MapUnlocked, 1), std::ranges::fill(global.quest_finished, 1);
+  std::ranges::fill(global.quest, 10);
+  constexpr int wormLure = 256, wood = 180, hardwood = 181, rainbowSoup = 302, jerkyShake = 297;
+  struct Case {
+    int shop, ware, owned;
+    std::string_view told;
+  };
+  for (const Case& one : {Case{23, hardwood, wood, "Super Glue. It's sold by Chylbair in Log-In Village."},
+                          {21, rainbowSoup, 0, "ZuvoKillifish. It is caught with a Worm Lure, sold by Vivgaova here"},
+                          {21, rainbowSoup, wormLure, "ZuvoKillifish. It is caught with a Worm Lure."},
+                          {17, jerkyShake, 0, ""}}) {
+    SCOPED_TRACE(one.told);
+    visit(bralkenCity);
+    std::ranges::fill(global.Mitem, 0), global.Mitem[one.owned] = 5, global.Money = 1e6;
+    openCounter(one.shop, 400, 300, false).talk();
+    frames(1), read();
+    first<Counter>()->choose(crafted(one.ware));
+    first<Counter>()->strikeDeal();
+    std::string heard;
+    for (const TalkBox& box : all<TalkBox>()) heard += box.message;
+    EXPECT_EQ(count<TalkBox>(), one.told.empty() ? 1 : 2);
+    EXPECT_NE(heard.find(one.told), heard.npos) << heard;
   }
 }
 

@@ -3,7 +3,10 @@
 #include <algorithm>
 #include <map>
 
-#include "record/state.h"
+#include "items/shop.h"
+#include "tables/items.h"
+#include "talk/talk.h"
+#include "talk/way.h"
 #include "world/maps.h"
 
 namespace {
@@ -29,6 +32,16 @@ Source sourceOf(int item) {
   std::erase_if(found, [](const Source& one) { return one.map && global.MapUnlocked[one.map->id] == 0; });
   const auto quickest = std::ranges::min_element(found, {}, &Source::minutes);
   return quickest == found.end() ? Source() : *quickest;
+}
+
+void nameMissingPart(Instance& maker, std::string_view passage, std::span<const Material> parts) {
+  const auto lacks = [](const Material& one) { return owned(one.item) < one.count; };
+  const auto part = std::ranges::find_if(parts, lacks);
+  std::string source = part == parts.end() ? "" : whereToGet(part->item);
+  if (source.empty()) return;
+  const int with = sourceOf(part->item).with;
+  if (with > 0 && owned(with) == 0) source += ", " + whereToGet(with);
+  say(maker, passage, {.thing = item(part->item).name, .source = source});
 }
 
 // A fight takes about a minute.

@@ -8,18 +8,26 @@
 // How one comes by it is a passage: [source fish] is "in the waters of {place}".
 #pragma once
 #include <functional>
+#include <span>
 #include <string_view>
 #include <vector>
 
+class Instance;
 struct Map;
+struct Material;
 
 struct Source {
   std::string_view kind = {};    // empty: it cannot be had
   const Map* map = nullptr;      // none: at home, or anywhere in the wild
   std::string_view keeper = {};  // who sells, makes or brings it, or has to be beaten for it
   double minutes = 0;            // of play that one of it takes, more or less
+  double price = 0;
+  int with = 0;  // the lure or card that brings it
 };
 
 void tellSources(std::string_view whose, std::function<void(int item, std::vector<Source>& found)> tell);
 Source sourceOf(int item);  // the quickest of those in places that are open
 double minutesToEarn(double bits);
+
+// Whoever makes things names the first part that the player lacks, and where it is to be had, if it is.
+void nameMissingPart(Instance& maker, std::string_view passage, std::span<const Material> parts);

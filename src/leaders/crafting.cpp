@@ -7,6 +7,7 @@
 #include "art/items/items.h"
 #include "evolution/evolution.h"
 #include "items/shop.h"
+#include "items/sources.h"
 #include "leaders/leaders.h"
 #include "record/items.h"
 #include "screen/dialogue.h"
@@ -87,7 +88,10 @@ void obj_Leader_Crafting_HUD::craft() {
     warn(Warning::notEnoughEssence);
     return say(*this, "S38 no money");
   }
-  if (!std::ranges::all_of(needs, enough)) return say(*this, "S38 missing");
+  if (!std::ranges::all_of(needs, enough)) {
+    say(*this, "S38 missing");
+    return nameMissingPart(*this, "S38 part", needs);
+  }
   spawn<obj_Leader_Craft_FX>(0, 0, *chosen);
 }
 

@@ -90,7 +90,9 @@ void say(Instance& speaker, std::string_view passage, const Telling& telling) {
   const auto found = choose(passage);
   assert(found != passages().end());
   if (found == passages().end()) return;
-  const auto words = [&](const std::string& text) { return spoken(text, telling); };
+  Telling told = telling;
+  told.source = saidHere(telling.source);
+  const auto words = [&told](const std::string& text) { return spoken(text, told); };
   for (const SpokenLine& line : found->second | std::views::drop(telling.from) | std::views::take(telling.lines)) {
     const bool asks = !line.answers[0].empty();
     TalkBox& box =

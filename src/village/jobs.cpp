@@ -88,8 +88,8 @@ void tellWhatIsBrought(int item, std::vector<Source>& found) {
         pieces += std::min(1., odds[one.row - 1] / 100) * (one.least + one.most) / 2 *
                   double(std::ranges::count(one.items, item)) / double(one.items.size());
     if (pieces > 0 && hasCome(job))
-      found.push_back(
-          {"worker", &maps()[logInVillage], nameOf(job.look), (job.frames / minute + minutesToEarn(job.fee)) / pieces});
+      found.push_back({"worker", &maps()[logInVillage], nameOf(job.look),
+                       (job.frames / minute + minutesToEarn(job.fee)) / pieces, double(job.fee)});
   }
 }
 

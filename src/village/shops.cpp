@@ -23,7 +23,7 @@ namespace {
 constexpr int leaderShop = 38;
 constexpr int tools = 7;  // a merchant who is only there at the very beginning
 
-constexpr std::string_view words[] = {" greeting", " no money", " missing", " farewell"};
+constexpr std::string_view words[] = {" greeting", " no money", " missing", " farewell"}, part = " part";
 
 // Where somebody has no words of his own, those of a neighbour are heard.
 struct Voice {
@@ -39,6 +39,9 @@ std::function<void(Shop::Word)> speaks(Instance& keeper, Voice voice) {
     std::string passage = word == Shop::farewellForNothing ? voice.passage(" farewell, nothing bought") : "";
     if (passage.empty()) passage = voice.passage(words[std::min(word, Shop::farewell)]);
     if (who && !passage.empty()) say(*who, passage);
+    const auto* counter = first<::Counter>();
+    if (who && word == Shop::noMaterials && counter)
+      nameMissingPart(*who, voice.passage(part), counter->chosen.materials);
   };
 }
 
@@ -71,6 +74,12 @@ const std::map<int, Counter>& counters() {
 Voice voiceOf(int shop, const Counter& counter) {
   const auto first = std::ranges::find(counters(), counter.name, [](const auto& one) { return one.second.name; });
   return {'S' + std::to_string(shop), 'S' + std::to_string(first->first)};
+}
+
+// As his name stands over his words.
+std::string_view keeperOf(int shop) {
+  const std::string greeting = voiceOf(shop, counters().at(shop)).passage(words[Shop::greeting]);
+  return passages().lower_bound(greeting)->second[0].speaker;
 }
 
 // What two keepers have to tell before they sell anything.
@@ -280,8 +289,7 @@ class obj_Wild_Seller_Spawner : public Instance {
 
 void tellOfKeepers(std::vector<Aim>& aims) {
   for (const News& one : keepersNews())
-    aims.push_back(
-        {.map = &maps()[logInVillage], .lacks = one.when.lacks(), .name = nameOf(counters().at(one.shop).species)});
+    aims.push_back({.map = &maps()[logInVillage], .lacks = one.when.lacks(), .name = keeperOf(one.shop)});
   for (const Merchant& one : merchants())
     if (one.stays.holds() && one.once.holds()) aims.push_back({.kind = "merchant", .name = one.name});
 }
@@ -292,7 +300,7 @@ void tellOfCounters(int item, std::vector<Source>& found) {
     const Map* town = sold == counter.wares.end() ? nullptr : townOf("shop", shop);
     if (!town) continue;
     const Ware ware = counter.crafts ? crafted(item) : forSale(item, sold->second);
-    Source source{counter.crafts ? "bench" : "shop", town, nameOf(counter.species), minutesToEarn(ware.price)};
+    Source source{counter.crafts ? "bench" : "shop", town, keeperOf(shop), minutesToEarn(ware.price), ware.price};
     const bool ready = std::ranges::all_of(ware.materials, [&source](const Material& part) {
       const Source where = sourceOf(part.item);
       source.minutes += part.count * where.minutes;
@@ -310,7 +318,8 @@ void tellOfMerchants(int item, std::vector<Source>& found) {
     for (const Line& line : stock->second)
       if (const auto lots = std::ranges::count(line.oneOf, item); lots > 0) {
         const double pieces = double(lots) / double(line.oneOf.size()) * (line.least + line.most) / 2;
-        found.push_back({"stall", nullptr, one.name, round / pieces + minutesToEarn(forSale(item).price)});
+        const double price = forSale(item).price;
+        found.push_back({"stall", nullptr, one.name, round / pieces + minutesToEarn(price), price});
       }
   }
 }
@@ -322,9 +331,13 @@ void expectKeepers() {
       throw std::runtime_error("shops.tsv: " + counter.name + " (" + id + ") " + what);
     };
     if (!art::hasLook(counter.species)) wrong("is kept by somebody whom creatures.tsv does not have");
-    for (const std::string_view word : words)
-      if ((counter.crafts || word != " missing") && voiceOf(number, counter).passage(word).empty())
+    const auto expectWords = [&](std::string_view word) {
+      if (voiceOf(number, counter).passage(word).empty())
         wrong("has no words: somebody must write [S" + id + std::string(word) + ']');
+    };
+    for (const std::string_view word : words)
+      if (counter.crafts || word != words[Shop::noMaterials]) expectWords(word);
+    if (counter.crafts) expectWords(part);
     for (const auto& [ware, times] : counter.wares) {
       if (item(ware).buy <= 0) wrong("sells item " + std::to_string(ware) + ", which has no price in items.tsv");
       if (counter.crafts && !recipe(ware))

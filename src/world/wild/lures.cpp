@@ -178,8 +178,8 @@ void tellWhatBites(int item, std::vector<Source>& found) {
     const auto lots = std::ranges::count(fish, item);
     const Source source = lots > 0 ? sourceOf(one.item) : Source();
     if (lots > 0 && (owned(one.item) > 0 || !source.kind.empty()))
-      found.push_back(
-          {"lure", nullptr, ::item(one.item).name, (source.minutes + bite) * double(fish.size()) / double(lots)});
+      found.push_back({"lure", nullptr, ::item(one.item).name,
+                       (source.minutes + bite) * double(fish.size()) / double(lots), 0, one.item});
   }
 }
 
@@ -191,6 +191,6 @@ void tellWhatGuestsLeave(int item, std::vector<Source>& found) {
     if (spoil == spoils.end()) continue;
     const Source source = sourceOf(one.item);
     if (owned(one.item) > 0 || !source.kind.empty())
-      found.push_back({"card", nullptr, ::item(one.item).name, (boss + source.minutes) / spoil->second});
+      found.push_back({"card", nullptr, ::item(one.item).name, (boss + source.minutes) / spoil->second, 0, one.item});
   }
 }
