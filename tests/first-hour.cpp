@@ -345,7 +345,8 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
                           {32, 100, 20, 1, 0, "Sick: drag medicine onto it"},
                           {32, 100, 0, 1, 0, "Hurt: drag a bandage onto it"},
                           {32, 100, 0, 1, 0, "Hurt: buy bandages at Items, Shop", 0, 3, 0},
-                          {32, 100, 0, 0, 0, "Bored, it fights slowly:\ndrag the ball into the air", 0, 3, 3, 31},
+                          {32, 100, 0, 0, 0, "Bored: drag the ball into the air", 0, 3, 3, 31},
+                          {32, 100, 0, 0, 0, "Bored, it fights slowly:\ndrag the ball into the air", 0, 3, 3, 51},
                           {32, 100, 20, 1, 0, "Hungry: drag food onto it", 650},
                           {32, 100, 0, 0, 0, "Hungry: buy food at Items, Shop", 250, 0},
                           {32, 100, 0, 0, 0, "Click Zuvotize for your first fight"}}) {
@@ -353,6 +354,7 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
     global.Tutorial[1] = one.lesson;
     Monster& partner = active();
     partner.zuvo = partner.EvoStage = one.lesson < 32 ? 1 : 2, partner.level = 1, partner.fome = one.hunger;
+    partner.HeldItem = 89;
     for (const int food : {1, 2, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25}) global.Mitem[food] = 0;
     global.Mitem[Item::smallMeat] = one.meat, global.Mitem[Item::medicine] = 3;
     global.Mitem[Item::bandage] = one.bandages, partner.Bored = one.boredom;
@@ -364,7 +366,12 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
     EXPECT_EQ(whatToDo(), one.told);
   }
   enter(firstVillageRoom);
-  EXPECT_EQ(whatToDo(), "Click a small one twice to fight it\nDrag the ground to look further");
+  for (obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>()) one.destroy();
+  for (const auto& [level, away, told] : {std::tuple{4, 0, '4'}, {2, 0, '2'}, {1, 2000, '2'}, {1, 0, '1'}}) {
+    spawn<obj_Zuvo_HUNT>(view().x + 200 + away, view().y + 150, 2, level, 10);
+    EXPECT_EQ(whatToDo(),
+              std::string("Click one: is it L") + told + "? Click again to fight\nDrag the ground to look further");
+  }
   active().maxhp = 50, active().hp = 5;
   EXPECT_EQ(whatToDo(), "Weak: at home it soon recovers") << "nobody is sent into a second defeat";
   global.CanMoveCam = 0;
@@ -387,6 +394,46 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
   EXPECT_EQ(whatToDo(), "") << "an egg needs nothing";
   active().zuvo = active().EvoStage = active().level = 1, active().Energy = 100;
   EXPECT_EQ(whatToDo(), "Click Training until level 2") << "whoever begins again is led on again";
+}
+
+// Nobody is sent for what he cannot get, or need not.
+TEST_F(Newcomer, IsToldOfWhatHelps) {
+  global.Tutorial[1] = 32;
+  Monster& partner = active();
+  const auto hurt = [&partner] { partner.machucado = 1, global.Mitem[Item::bandage] = 0; };
+  const auto poor = [&partner](int stage) {
+    global.Money = 24, global.Mitem[Item::smallMeat] = 0;
+    partner.fome = 150, partner.zuvo = partner.EvoStage = stage;
+  };
+  const auto litter = [&partner] {
+    partner.Bored = 60;
+    for (const double x : {100, 400}) spawn<obj_Coco>(x, 200);
+  };
+  struct Case {
+    std::function<void()> happens;
+    std::string_view told;
+  };
+  for (const Case& one : {
+           Case{[&] { hurt(), global.Mitem[Item::syrup] = 1; }, "Drag the Healing Syrup onto it"},
+           {[&] { hurt(), global.Money = 39; }, "Bandage: too few Bits.\nWin a fight to earn some"},
+           {[&] { poor(2); }, "Small Meat: too few Bits.\nWin a fight to earn some"},
+           {[&] { poor(1), give(Item::protein); }, "Small Meat: too few Bits.\nSell something: Database, Inventory"},
+           {[&] { poor(1), partner.level = 1, partner.Energy = 100; }, "Click Training until level 2"},
+           {[&] { litter(); }, "Drag the broom over the dropping"},
+           {[&] { litter(), spawn<obj_Ball>(200, 100); }, "Drag the broom over the dropping"},
+           {[&] { partner.zuvo = 11; }, "A Novice Blade makes it hit harder:\nItems, Shop, at the end of the list"},
+           {[&] { partner.zuvo = 11, give(88); }, "The Novice Blade wants to be held\nClick Items, then Equipment"},
+           {[&] { partner.HeldItem = 90; }, "Click Zuvotize for your first fight"},
+       }) {
+    SCOPED_TRACE(one.told);
+    const GameState before = global;
+    partner.zuvo = partner.EvoStage = 2, partner.level = 3, partner.hp = partner.maxhp = 90;
+    enter(mainRoom);
+    first<obj_Zuvo>()->acao = obj_Zuvo::idle;
+    one.happens();
+    EXPECT_EQ(whatToDo(), one.told);
+    global = before;
+  }
 }
 
 // Each is told at home until the player has been where it waits, and never again.

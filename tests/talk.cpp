@@ -50,6 +50,7 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
   for (const People* people : {&givers(), &residents()})
     for (const auto& [id, one] : *people) longer("hint somebody", one.name);
   for (const Map& map : maps()) longer("hint map", map.name);
+  for (const std::string_view gear : {"hint gear", "hint shop"}) longer(gear, "Novice Blade");
   std::ranges::fill(global.MapUnlocked, 1);
   std::ranges::fill(global.quest, 10);
   std::ranges::fill(global.quest_finished, 1);

@@ -171,6 +171,12 @@ void placeTray() {
   }
 }
 
+bool foodInTray() {
+  return std::ranges::any_of(columns, [](const Column& one) {
+    return (one.frameTop == foodFrame && owned(one.top) > 0) || (one.frameBottom == foodFrame && owned(one.bottom) > 0);
+  });
+}
+
 void obj_FoodBar::create() {
   onScreen = true;
   depth = -300;
@@ -211,8 +217,6 @@ void obj_FoodSlot::step() {
   const auto* tray = first<obj_FoodBar>();
   x = fromEdge + (tray ? tray->XX : 0);
 }
-
-bool obj_FoodSlot::food() const { return frame == foodFrame; }
 
 void obj_FoodSlot::press() {
   if (blocked(guarded)) return;

@@ -49,7 +49,6 @@ class obj_FoodSlot : public Instance {
   bool reachable() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override { tell("ID", ID); }
-  bool food() const;
 
  private:
   const double fromEdge;
@@ -58,3 +57,4 @@ class obj_FoodSlot : public Instance {
 };
 
 void placeTray();
+bool foodInTray();

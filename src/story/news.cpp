@@ -64,14 +64,17 @@ class Finds {
     }
   }
 
-  // A beginner can pay for it, and most of them shoot better than they bite.
+  // A beginner can pay for it. Most of them shoot better than they bite, but of the smallest some only bite.
   void lookForGear() {
-    constexpr int sling = 89;
+    constexpr int blade = 88, sling = 89;
     if (active().HeldItem != 0) return;
-    if (owned(sling) > 0)
-      add(equipmentRoom, once, hint("sling"));
-    else if (global.Money >= item(sling).buy)
-      add(bitsShop, once, hint("shop"));
+    const Species& kind = species(active().zuvo);
+    const bool bites = kind.stage == Stage::babyII && kind.base.atk >= kind.base.spatk;
+    const Item& gear = item(bites ? blade : sling);
+    if (owned(gear.id) > 0)
+      add(equipmentRoom, once, hint("gear", {.thing = gear.name}));
+    else if (global.Money >= gear.buy)
+      add(bitsShop, once, hint("shop", {.thing = gear.name}));
   }
 
   void lookAround() {
@@ -208,12 +211,12 @@ std::vector<Way> whatIsAhead() {
   const Monster& partner = active();
   const bool young = partner.EvoStage < Stage::babyII, unproven = !young && global.EnemiesDefeated == 0;
   const Way firstFight = hint(partner.hp < partner.maxhp / 2 ? "weak" : "first fight");
-  if (unproven && partner.derrota == 0) return {firstFight};
+  const bool untried = unproven && partner.derrota == 0;  // it only needs to hear of what helps it to win
 
   std::vector<Way> ways;
   const Finds finds;
   for (const Find& one : finds.all)
-    if (isNew(one, finds)) ways.push_back(one.way);
+    if (isNew(one, finds) && (!untried || one.room == bitsShop || one.room == equipmentRoom)) ways.push_back(one.way);
   if (unproven)
     ways.push_back(firstFight);
   else

@@ -3,9 +3,11 @@
 #include "art/art.h"
 #include "art/interface/panels.h"
 #include "challenges/challenges.h"
+#include "items/sources.h"
 #include "pet/care.h"
 #include "pet/pet.h"
 #include "pet/toys.h"
+#include "record/growth.h"
 #include "record/items.h"
 #include "record/state.h"
 #include "record/steps.h"
@@ -18,6 +20,7 @@
 #include "tables/rooms.h"
 #include "tables/species.h"
 #include "world/maps.h"
+#include "world/wild/wild.h"
 
 namespace {
 
@@ -39,12 +42,6 @@ std::string carry(std::string_view what) {
   return reminder(what) + (closed ? '\n' + reminder("tray") : byKeys() ? '\n' + reminder("keys") : "");
 }
 
-bool foodInTray() {
-  for (const obj_FoodSlot& slot : all<obj_FoodSlot>())
-    if (slot.food() && owned(slot.ID) > 0) return true;
-  return false;
-}
-
 // Nobody speaks, unless it is to ask for a name, and no window takes the whole screen.
 bool mayRemind() {
   if (blocked(asking | keyboardOpen | changingRoom)) return false;
@@ -52,14 +49,37 @@ bool mayRemind() {
   return !blocked(guideThere | talking) && (!here() || global.CanMoveCam == 1);
 }
 
+// Nobody is sent to buy what he cannot pay for, but to where the Bits come from.
+std::string earnFor(int thing) {
+  const Telling telling{.thing = item(thing).name};
+  if (active().EvoStage >= Stage::babyII) return read("hint win for Bits", telling);
+  const auto sells = [](const Item& one) { return one.sell > 0 && owned(one.id) > 0; };
+  return std::ranges::any_of(allItems(), sells) ? read("hint sell for Bits", telling) : "";
+}
+std::string buy(int thing, std::string_view advice) {
+  return global.Money < item(thing).buy ? earnFor(thing) : reminder(advice);
+}
+
 // The first that has words for this kind of room.
 std::string firstOf(std::vector<Way> ways, std::string_view where = "") {
-  for (Way& one : ways)
-    if (one.words += where; isSaid(one.words)) return read(one.words, one.telling);
+  for (Way& one : ways) {
+    if (one.words += where; !isSaid(one.words)) continue;
+    const Lack lack = one.aim.lacks.empty() ? Lack() : one.aim.lacks[0];
+    const bool tooDear = lack.word == "item" && sourceOf(lack.which).price > global.Money;
+    return tooDear ? earnFor(lack.which) : read(one.words, one.telling);
+  }
   return "";
 }
 
 bool firstHunt() { return here() && here()->hunting() && global.EnemiesDefeated == 0; }
+// A newcomer beats nine of ten at L1, but only every other at L2.
+std::string firstOpponent() {
+  double weakest = highestLevel;
+  bool seen = false;
+  for (const obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>())
+    if (inView(one.bounds())) weakest = std::min<double>(weakest, one.iniLv), seen = true;
+  return read(byKeys() ? "hint in the wild by keys" : "hint in the wild", {.n = seen ? weakest : 1});
+}
 
 // Hunger and illness may cost its life: everybody hears of them before all else. Of what else the balloon over the
 // partner asks for, only newcomers do.
@@ -69,16 +89,23 @@ std::string urgent(const Monster& partner) {
                     : partner.doente >= 20 ? std::optional(sick)
                     : newcomer()           ? gravestNeed(partner)
                                            : std::nullopt;
-  if (need == hungry) return foodInTray() ? carry("hungry") : reminder("no food");
-  if (need == sick) return owned(Item::medicine) > 0 ? carry("sick") : reminder("no medicine");
-  if (need == hurt) return owned(Item::bandage) > 0 ? carry("hurt") : reminder("no bandage");
-  return need == bored && !exists<obj_Ball>() ? reminder("bored") : "";
+  if (need == hungry) return foodInTray() ? carry("hungry") : buy(Item::smallMeat, "no food");
+  if (need == sick || need == hurt) {
+    const int remedy = need == sick ? Item::medicine : Item::bandage;
+    if (owned(remedy) > 0) return carry(need == sick ? "sick" : "hurt");
+    if (owned(Item::syrup) > 0) return carry("syrup");
+    return buy(remedy, need == sick ? "no medicine" : "no bandage");
+  }
+  if (need != bored) return "";
+  constexpr double slows = 50;
+  if (count<obj_Coco>() > 1) return carry("cleaning");  // among them it never plays
+  return exists<obj_Ball>() ? "" : reminder(partner.Bored > slows ? "very bored" : "bored");
 }
 
 std::string outside() {
-  if (starves(active())) return reminder("hungry outside");
+  if (starves(active())) return foodInTray() ? reminder("hungry outside") : buy(Item::smallMeat, "hungry outside");
   if (newcomer() && here()->hunting() && active().hp < active().maxhp / 2) return reminder("weak");
-  if (firstHunt()) return reminder(byKeys() ? "in the wild by keys" : "in the wild");
+  if (firstHunt()) return firstOpponent();
   return firstOf(whatIsAhead(), " outside");
 }
 
