@@ -152,15 +152,14 @@ void obj_BLOCK_button::runShields() {
 void obj_BLOCK_button::step() {
   runShields();
   ran = false;
-  if (!waiting || handsTied()) return;
-  raise();
-  waiting = playerSide->IsBlocking != 1;
+  if (waiting && !handsTied() && !somebodyFell()) raise();
 }
 
 void obj_BLOCK_button::raise() {
   Fighter* fighter = playerSide.fighter();
   pressed = true;
-  if (!fighter || countingDown() || fighter->acao >= Fighter::special || fighter->acao == Fighter::flinch) return;
+  waiting = !fighter || countingDown() || fighter->acao >= Fighter::special || fighter->acao == Fighter::flinch;
+  if (waiting) return;
   playerSide->IsBlocking = 1;
   fighter->acao = Fighter::block;
 }

@@ -63,7 +63,7 @@ class obj_BLOCK_button : public Instance {
   void raise();
   void lower();
   bool pressed = false;
-  bool waiting = false;  // its key went down during the opponent's special move and is still held
+  bool waiting = false;  // it is held, and the shield rises as soon as it may
   bool ran = false;      // the shields, in this frame
   double rest[2] = {};   // of both sides' shields: frames below 0 until they fill again
 };

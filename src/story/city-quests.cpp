@@ -181,7 +181,7 @@ void addCityQuests() {
        .quest = 24,
        .says = {{.when = "quest24=1", .sets = {24, 1.5}, .then = leaves}},
        .leaves = {.sets = {.opens = deepTrench}, .gives = {blackPearl}},
-       .lives = [](Character& chorbiar) { chorbiar.HasShadow = false; }},
+       .lives = liesLikeRock},
 
       {.id = 41,
        .name = "Dreoth",

@@ -81,6 +81,11 @@ void isOverheard(Character& star) {
   });
 }
 
+// These stand with their backs to somebody, and turn round in one pose only.
+void turnsIn(std::string_view pose, Character& one) {
+  one.image_xscale = one.sprite->name.ends_with(pose) ? 1 : -1;
+}
+
 // ---- a doctor without a hospital
 
 double& deadline() { return global.OneTimeActionNPC[Pause::patientsLast]; }
@@ -135,7 +140,11 @@ void addLatecomers() {
        .leaves = {{27, 6}, city},
        .won = areSorry,
        .lost = haveHadEnough},
-      {.id = cheira, .name = "Cheira", .look = 107, .follows = gravkoyx},
+      {.id = cheira,
+       .name = "Cheira",
+       .look = 107,
+       .follows = gravkoyx,
+       .lives = [](Character& one) { turnsIn("gossip", one); }},
       {.id = 48,
        .name = "Skivzyova",
        .look = 618,
@@ -150,7 +159,11 @@ void addLatecomers() {
        .says = {{.when = "quest44=0", .sets = {44, 1}, .hurries = true, .also = startsTheClock},
                 {.when = "!patientsLast", .words = "49 too late", .sets = {44, 15}, .then = leaves}},
        .leaves = {.joins = city, .people = 2, .news = "Vrevfien joins"}},
-      {.id = 50, .name = "Xuxpuoth", .look = 103, .rest = "lose"},
+      {.id = 50,
+       .name = "Xuxpuoth",
+       .look = 103,
+       .rest = "lose",
+       .lives = [](Character& one) { turnsIn("idle", one); }},
 
       {.id = 51,
        .name = "Xomgroith",

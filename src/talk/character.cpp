@@ -28,6 +28,13 @@ std::string strip(double look, std::string_view pose) {
   return art::exists(guide) ? guide : "spr_Yelsi_idle";
 }
 
+// Pictures a frame. What one does with the whole body goes on as briskly as one breathes; moods take their time.
+double paceOf(std::string_view pose) {
+  if (pose == "fly") return 0.25;
+  constexpr std::string_view brisk[] = {"idle", "show", "walk", "dig"};
+  return std::ranges::any_of(brisk, [pose](std::string_view one) { return pose.starts_with(one); }) ? 0.4 : 0.15;
+}
+
 // The line's words belong to a face. Where two of one species stand about, only the one who was spoken to moves.
 bool speaksAs(const Character& one, int portrait) {
   if (int(faceOf(portrait)) != int(one.look)) return false;
@@ -60,7 +67,7 @@ void Character::strike(std::string_view wanted) {
   if (wanted == pose && sprite) return;
   pose = wanted;
   sprite = &art::sprite(strip(look, pose));
-  image_speed = pose.starts_with("idle") || pose.starts_with("show") ? 0.4 : 0.15;
+  image_speed = paceOf(pose);
   image_index = 0;
   body = {-sprite->width / 2., -double(sprite->height), sprite->width / 2., 0};
   shape = &body;
@@ -137,10 +144,10 @@ void Character::hand(int item, int count) {
 void Character::draw(Canvas& canvas) {
   const double frame = World::current().frames / 5;
   if (HasShadow && wades)
-    canvas.draw(art::sprite("spr_water_ripple"), int(frame) % 6, x, y,
+    canvas.draw(art::sprite("spr_water_ripple"), int(frame) % 6, x, y + above,
                 {.xscale = manner.ripples, .yscale = manner.ripples, .alpha = 0.8});
   else if (HasShadow)
-    drawShadow(canvas, x, y, art::creatureBody(look).width / 2);
+    drawShadow(canvas, x, y + above, art::creatureBody(look).width / 2);
   drawSelf(canvas);
 }
 

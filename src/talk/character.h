@@ -38,6 +38,7 @@ class Character : public Talker {
   double look = 0;                 // its species; 583.2 is the second look of 583
   std::string_view rest = "idle";  // its pose while the text tells nothing else
   bool HasShadow = true;
+  double above = 0;  // the ground, in pixels: so far below it lies its shadow
 
   Character(double id, const Manner& manner) : ID(id), manner(manner) {}
 

@@ -56,7 +56,8 @@ void readInto(Passages& all, std::string_view file, std::string_view text) {
     } else {
       if (!passage) throw std::runtime_error("words need a [passage] above them");
       if (!passage->empty() && !passage->back().answers[0].empty()) throw std::runtime_error("a question comes last");
-      if (const auto pose = markAt(row, '~'); !pose.empty()) voice.stances.push_back(stance(pose, voice.portrait));
+      for (auto pose = markAt(row, '~'); !pose.empty(); pose = markAt(row, '~'))
+        voice.stances.push_back(stance(pose, voice.portrait));
       SpokenLine line = voice;
       for (auto deed = markAt(row, '!'); !deed.empty(); deed = markAt(row, '!')) line.deeds.push_back(deed);
       if (row.starts_with("? ")) {

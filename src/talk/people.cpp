@@ -211,6 +211,11 @@ void Folk::roomEnd() {
 
 // ---- givers and residents
 
+void liesLikeRock(Character& shell) {
+  shell.HasShadow = false;
+  if (shell.sprite->name.ends_with("sleep")) shell.image_speed = 0, shell.image_index = 1;
+}
+
 obj_Zuvo_QUEST_NPC::obj_Zuvo_QUEST_NPC(double id) : Folk(find(givers(), id), leaderOf(givers(), id), manner::giver) {}
 
 obj_Zuvo_NPC::obj_Zuvo_NPC(double id) : Folk(find(residents(), id), leaderOf(residents(), id), manner::resident) {}

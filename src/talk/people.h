@@ -133,6 +133,9 @@ class obj_Zuvo_NPC : public Folk {
   Balloon balloon() const override;
 };
 
+// For the `lives` of somebody as large as a reef: asleep, nothing of it moves, and the sea floor is its bed.
+void liesLikeRock(Character& shell);
+
 // "You gave 5 ZuvoWood to Timdruane.", "Kivruax joins Log-In Village!"
 void give_item_NPC(std::string text);
 void join_city_NPC(std::string text);

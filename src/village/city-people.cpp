@@ -48,7 +48,6 @@ void clearsRubble(Character& one) {
   one.rest = "atk02";
   one.afterwards([](Character& worker) {
     global.escombros = std::max(0., global.escombros - 1);
-    PlaySoundFX("snd_stomp");
     RoomTransition(1, room().number);
     worker.afterwards([](Character& back) { back.rest = "idle"; });
   });
@@ -84,6 +83,7 @@ class obj_FishingHole_Fish : public LeapingFish {
     return pick(std::ranges::find_if(catches, [luck](const Catch& one) { return luck < one.upTo; })->fish);
   }
   void hand() const {
+    effect("obj_CollectItem", x, y);
     give(ID);
     showPickup(ID, 1, x, y);
   }
@@ -383,7 +383,8 @@ void addCityPeople() {
        .name = "Chorbiar",
        .look = 611,
        .rest = "sleep",
-       .says = {{.when = "chatted", .words = "R46 ask again"}, {.words = "R46 ask"}}},
+       .says = {{.when = "chatted", .words = "R46 ask again"}, {.words = "R46 ask"}},
+       .lives = liesLikeRock},
   });
 
   constexpr int wood = 180, hardwood = 181, stone = 177, boulder = 178, seabass = 222, blackZuvotron = 80;

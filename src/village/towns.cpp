@@ -4,6 +4,7 @@
 #include "record/items.h"
 #include "record/when.h"
 #include "screen/controls.h"
+#include "screen/sound.h"
 #include "screen/transition.h"
 #include "tables/table.h"
 #include "talk/way.h"
@@ -133,7 +134,9 @@ class obj_CityEscobros_01 : public Scenery {
     if (ID > global.escombros) destroy();
   }
   void step() override {
-    if (dark() && ID > global.escombros) destroy();
+    if (!dark() || ID <= global.escombros) return;
+    PlaySoundFX("snd_stomp");
+    destroy();
   }
 };
 

@@ -152,10 +152,10 @@ struct Moving {
   std::string_view name;
   double speed;  // frames of its picture a frame
 };
-constexpr Moving moving[] = {{"torch", 0.2},     {"fishingspot", 0.15}, {"fountain", 0.1},   {"dirtywater", 0.2},
-                             {"machine01", 0.1}, {"generator", 0.1},    {"datapillar", 0.1}, {"pipe", 0.1},
-                             {"goat", 0.01},     {"raincloud", 0.15},   {"bucket", 0.03},    {"frogs", 0.05},
-                             {"windmill", 0.12}};
+constexpr Moving moving[] = {{"torch", 0.3},     {"fishingspot", 0.2}, {"fountain", 0.1},   {"dirtywater", 0.2},
+                             {"machine01", 0.1}, {"generator", 0.1},   {"datapillar", 0.1}, {"pipe", 0.1},
+                             {"goat", 0.01},     {"raincloud", 0.15},  {"bucket", 0.03},    {"frogs", 0.05},
+                             {"windmill", 0.12}, {"carriage", 0.4}};
 
 // Which frame of its picture stands there.
 int frameOf(const Spot& spot, const Map& map) {

@@ -99,7 +99,8 @@ void Painter::bird() {
   const Back back{hip, chest, turned(upwards(bend), PI / 2), g};
 
   const auto shank = [&](float x, bool far) {
-    const V top = hip + V{x, -g * .4f}, at = stepped({hip.x + x + 3, ground()}, far ? .5f : 0, 10);
+    const V top = hip + V{x, -g * .4f}, trailing = top + V{-look.leg * .5f, -look.leg * .45f};
+    const V at = pose.airborne ? trailing : stepped({hip.x + x + 3, ground()}, far ? .5f : 0, 10);
     const V mid = between(top, at, .5f) + V{-std::max(1.5f, look.leg * .1f), 0};
     const int shift = far ? -1 : 0;
     const float r = std::max(1.3f, look.legGirth * .3f);
@@ -115,6 +116,7 @@ void Painter::bird() {
   const bool toBothSides = look.wings != Wings::PAPER;
   if (spread)
     wing(chest + V{g * .3f, g * .1f}, true, toBothSides), wing(chest + V{-g * .4f, g * .1f}, false, toBothSides);
+  if (!spread && pose.airborne) littleWing(chest + V{g * .45f, g * .1f}, true);
   behindTheBack(back);
   if (has(Trait::CAPE)) cape(chest + V{-g * .5f, 0}, chest + V{g * .5f, 0}, hip);
   tail(hip + V{-g * .5f, g * .1f}, g * .6f);
@@ -135,9 +137,10 @@ void Painter::bird() {
   head(neck, 0);
   if (has(Trait::SCARF) || has(Trait::COLLAR))
     volume(ACCENT).ball(neck + V{0, -1}, std::min(g * .75f, look.skull * .5f), g * .28f);
-  if (!spread) {
+  const V shoulder = chest + V{-g * .4f, -g * .05f};
+  if (!spread && pose.airborne) littleWing(shoulder, false);
+  if (!spread && !pose.airborne) {
     // A folded wing that lifts with the near arm.
-    const V shoulder = chest + V{-g * .4f, -g * .05f};
     const float l = g * (kid() ? 1.35f : 1.9f), raise = pose.nearArm * .8f + pose.flap * .3f;
     const V tip = shoulder + polar(-PI / 2 - .9f + raise, l);
     volume(CLOTH)

@@ -104,6 +104,7 @@ class Painter {
 
   // wings.cpp
   void wing(V root, bool far, bool bothSides, float raised = 0, float size = 1);
+  void littleWing(V shoulder, bool far);
   void tail(V root, float girth);
 
   // dress.cpp

@@ -59,16 +59,19 @@ Pose jump(float t) {
   return p;
 }
 
+// From the top of a beat to the next. The body is borne up as the wings come down, and they are drawn in on their way
+// back.
 Pose fly(float t) {
   Pose p;
-  const float s = std::sin(circle * t);
-  p.hop = 6 + 2 * s, p.tuck = .5f, p.lean = .22f, p.flap = 1.7f * s, p.nearArm = -.5f, p.farArm = .9f, p.sway = s;
+  const float s = std::sin(circle * t), c = std::cos(circle * t);
+  p.airborne = true, p.hop = 6 - 3 * c, p.tuck = .5f, p.lean = .22f, p.flap = 1.7f * c, p.sway = s;
+  p.nearArm = -.5f, p.farArm = .9f, p.nearReach = p.farReach = .85f + .15f * s;
   return p;
 }
 
 Pose swim(float t) {
   Pose p = fly(t);
-  p.hop = 4, p.lean = .45f, p.nod = .2f;
+  p.airborne = false, p.hop = 4, p.lean = .45f, p.nod = .2f;
   p.nearArm = 1 + 1.3f * std::sin(circle * t), p.farArm = 1 - 1.3f * std::sin(circle * t);
   return p;
 }

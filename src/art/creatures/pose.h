@@ -17,6 +17,7 @@ struct Pose {
   float lift = 0;              // how high the feet are raised in it
   float tuck = 0;              // legs drawn up in the air
   float sway = 0, flap = 0;    // tail, cloth and wings
+  bool airborne = false;       // on open wings, also of those who keep them folded
   float jaw = 0, paw = 0;      // open mouth; a raised forepaw
   float graze = 0;             // head to the ground
   float fall = 0;              // lying on the ground when 1

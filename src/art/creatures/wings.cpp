@@ -155,6 +155,33 @@ void Painter::wing(V root, bool far, bool bothSides, float raised, float size) {
   }
 }
 
+// The wing that a small bird keeps folded on the ground, open to its side. Its end trails behind the beat.
+void Painter::littleWing(V shoulder, bool far) {
+  const float span = look.girth * 2.6f * pose.nearReach, beat = pose.flap * .5f + .1f, trail = pose.sway * .45f;
+  const int shift = far ? -1 : 0;
+  const auto at = [&](float x, float y) {
+    constexpr V wrist{.42f, .06f};
+    V point{x, y};
+    if (x > wrist.x) point = wrist + turned(point - wrist, trail);
+    point = turned(point, beat);
+    return shoulder + V{far ? point.x : -point.x, point.y} * span;
+  };
+  volume(CLOTH, shift)
+      .soft(.5f)
+      .plate({at(0, .1f), at(.42f, .2f), at(.8f, .17f), at(1, .02f), at(.84f, -.07f), at(.86f, -.21f), at(.66f, -.2f),
+              at(.64f, -.36f), at(.44f, -.3f), at(.34f, -.4f), at(0, -.2f)},
+             4);
+  const int whole = canvas.lastVolume;
+  volume(ACCENT).on(whole).limb(at(.98f, .04f), at(.4f, -.42f), span * .13f, span * .12f);
+  const float thin = .4f * canvas.unit();
+  for (const auto& [from, to] : {std::pair{at(.5f, .02f), at(.84f, -.07f)}, {at(.36f, -.04f), at(.66f, -.2f)}})
+    volume(CLOTH, shift - 1).unlined().limb(from, to, thin, thin);
+  volume(CLOTH, shift + 1)
+      .unlined()
+      .limb(at(.04f, .04f), at(.42f, .14f), span * .06f, span * .06f)
+      .limb(at(.42f, .14f), at(.8f, .12f), span * .06f, span * .03f);
+}
+
 void Painter::tail(V root, float girth) {
   const float l = look.tailLength, wave = pose.sway * 4, low = std::min(root.y, girth + 1);
   // Points behind the creature, in tail lengths, that never sink into the ground.

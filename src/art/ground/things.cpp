@@ -299,25 +299,55 @@ Picture paintCart(int) {
   return outlined(p);
 }
 
-// A round cabin on the back of a friendly ray, for journeys under water.
-Picture paintCarriage(int) {
-  Picture p(92, 62);
+// A round cabin on the back of a friendly ray, for journeys under water. A wave runs out through its fins, and each
+// bears it up a little.
+constexpr int wavePictures = 12, swimPictures = 2 * wavePictures;  // it blinks at every second one
+Picture paintCarriage(int frame) {
+  Picture p(92, 64);
   const Shades skin = shades(BLUE), belly = shades(TEAL), gold = shades(SAND), glass = shades(TEAL);
-  polygon(p, {4, 42, 24, 34, 46, 46, 22, 56}, skin[3]), polygon(p, {88, 42, 68, 34, 46, 46, 70, 56}, skin[2]);
-  polygon(p, {4, 42, 24, 34, 46, 42, 22, 48}, skin[5]), polygon(p, {88, 42, 68, 34, 46, 42, 70, 48}, skin[4]);
-  ball(p, 46, 46, 27, 12, skin, 2, 6);
-  ball(p, 46, 53, 17, 5, belly, 4.4, 6.6);
-  for (const int x : {32, 60}) ball(p, x, 46, 3.6, 4, shades(INK), 0, 1), fill(p, x - 2, 43, 2, 2, white);
-  limb(p, 41, 52, .9, 51, 52, .9, shades(INK), 1, 1);
-  ball(p, 46, 22, 20, 19, glass, 3, 6.6);
-  for (int j = 8; j < 34; j++)
+  const double wave = frame * 2 * 3.14159 / wavePictures;
+  const int up = int(std::round(-.5 - 1.5 * std::cos(wave - 1)));  // of the body
+  constexpr double root = 16, span = 28;
+  for (int x = 1; x < 91; x++) {
+    const double out = (std::fabs(x - 46.) - root) / span;
+    if (out < 0 || out > 1) continue;
+    const double raised = 9 * out * std::cos(wave - 1.7 * out), turned = std::sin(wave - 1.7 * out);
+    const double middle = 46 - up - raised, back = middle - 10 * (1 - out * out),
+                 front = middle + 9 * (1 - out * out) + 1;
+    const double below = std::max(0., raised * .4);  // of its light underside is seen
+    for (int y = int(std::round(back)); y <= int(std::round(front)); y++) {
+      const double down = (y - back) / std::max(1., front - back);
+      const bool under = y > front - below;
+      put(p, x, y,
+          pick(under ? belly : skin, (under ? 6 : 5.6 - 2.4 * down) - .9 * turned * out - (x > 46) * .7, x, y, .2));
+    }
+  }
+  const auto spot = [&](double out, int down) {
+    for (const int side : {-1, 1})
+      ball(p, 46 + side * (root + span * out), 43 - up + down - 9 * out * std::cos(wave - 1.7 * out), 1.6, 1.3, belly,
+           5, 6.6);
+  };
+  spot(.28, -2), spot(.42, 2), spot(.6, -1);
+  ball(p, 46, 46 - up, 27, 12, skin, 2, 6);
+  ball(p, 46, 53 - up, 17, 5, belly, 4.4, 6.6);
+  const bool blinks = frame == swimPictures - 4;
+  for (const int x : {32, 60})
+    if (blinks)
+      fill(p, x - 3, 46 - up, 7, 1, shade(INK + 1));
+    else
+      ball(p, x, 46 - up, 3.6, 4, shades(INK), 0, 1), fill(p, x - 2, 43 - up, 2, 2, white);
+  for (const auto& [x, y] : {std::pair{40, 50}, {41, 51}, {42, 52}, {49, 52}, {50, 51}, {51, 50}})
+    fill(p, x, y - up, 1, 1, shade(INK + 1));
+  fill(p, 43, 52 - up, 6, 1, shade(INK + 1));
+  ball(p, 46, 22 - up, 20, 19, glass, 3, 6.6);
+  for (int j = 8; j < 38; j++)
     for (int i = 30; i < 63; i++)
       if (const double far = std::hypot(i - 46, j - 22); far < 16)
-        put(p, i, j, pick(shades(INK), 1.4 + (i + j < 62) * .8 + (i - j > 22 && i - j < 28) * 3, i, j, .1));
+        put(p, i, j - up, pick(shades(INK), 1.4 + (i + j < 62) * .8 + (i - j > 22 && i - j < 28) * 3, i, j, .1));
   for (double a = 0; a < 6.3; a += .03)
-    fill(p, int(46 + 17.4 * std::cos(a)), int(22 + 16.6 * std::sin(a)), 2, 2, gold[a > 3 ? 6 : 4]);
-  slab(p, 30, 34, 33, 5, gold, 5);
-  ball(p, 46, 3, 3, 3, shades(FIRE), 4, 7);
+    fill(p, int(46 + 17.4 * std::cos(a)), int(22 + 16.6 * std::sin(a)) - up, 2, 2, gold[a > 3 ? 6 : 4]);
+  slab(p, 30, 34 - up, 33, 5, gold, 5);
+  ball(p, 46, 4 - up, 3, 3, shades(FIRE), 4, 7);
   return outlined(p);
 }
 
@@ -492,7 +522,7 @@ const Thing all[] = {
     {"station", 96, 70, 1, paintStation},
     {"rails", 64, 22, 1, paintRails, Thing::lies},
     {"trolley", 60, 44, 1, paintCart},
-    {"carriage", 92, 62, 1, paintCarriage},
+    {"carriage", 92, 64, swimPictures, paintCarriage},
     {"stall", 80, 66, 9, paintStall},
     {"rubble", 64, 36, 1, paintRubble},
     // what is picked up

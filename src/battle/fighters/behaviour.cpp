@@ -75,8 +75,7 @@ void Fighter::obeyFate() {
   if (own().monster().hp <= 0) {
     acao = knockout;
     alarm[wait] = -1;
-  }
-  if (foe().monster().hp <= 0 && acao < jump) {
+  } else if (foe().monster().hp <= 0 && (acao < jump || acao == knockout)) {  // whoever slept wakes to it
     acao = victory;
     alarm[wait] = -1;
   }

@@ -108,7 +108,7 @@ void obj_Zuvo_HUNT::rest() {
 }
 
 void obj_Zuvo_HUNT::holdStillForAnalysis() {
-  if (InAnalysis) acao = idle;
+  if (InAnalysis && acao != eats) acao = idle;
 }
 
 void obj_Zuvo_HUNT::stride() {
@@ -161,9 +161,8 @@ void obj_Zuvo_HUNT::digest() {
 }
 
 void obj_Zuvo_HUNT::stayFrozen() {
-  if (MyStats != iced) return;
-  acao = frozen;
-  alarm[decision] = alarm[timedState] = -1;
+  if (MyStats == iced) acao = frozen;
+  if (acao == frozen) alarm[decision] = alarm[timedState] = alarm[shake] = -1;
 }
 
 // It only goes to bait that lies nearer than the next rock.
