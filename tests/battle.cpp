@@ -6,6 +6,7 @@
 #include <set>
 
 #include "battle/attacks/attack.h"
+#include "battle/commands.h"
 #include "battle/controller.h"
 #include "battle/effects/conditions.h"
 #include "battle/fighters/fighter.h"
@@ -341,6 +342,13 @@ TEST_F(BattleTest, SomeConditionsHoldTheirVictim) {
     EXPECT_NE(sleeper.acao, Fighter::knockout);
     EXPECT_EQ(code, 0);
 
+    Fighter& winner = begin(Ailment::sleep);
+    frames(20);
+    victim.foe().monster().hp = 0;
+    frames(2);
+    EXPECT_EQ(winner.acao, Fighter::victory);
+    victim.foe().monster().hp = victim.foe().monster().maxhp;
+
     Fighter& struck = begin(Ailment::sleep);
     frames(20);
     struck.stagger(1);
@@ -453,21 +461,39 @@ TEST_F(BattleTest, TheShieldComesDownWithItsKey) {
   EXPECT_EQ(playerSide->IsBlocking, 0);
 }
 
-// Whoever keeps the key down through the opponent's special move is covered as soon as it lets go of the battle.
-TEST_F(BattleTest, AHeldKeyRaisesTheShieldAfterASpecialMove) {
-  open(battleRoom);
-  waitForGo();
-  Fighter& fighter = *playerSide.fighter();
-  fighter.begin(Fighter::idle);
+// Whoever keeps the key or the button down is covered as soon as nothing holds the fighter back any more.
+TEST_F(BattleTest, AHeldShieldRisesAsSoonAsItMay) {
+  const auto press = [this](bool byKey, bool down) {
+    const auto& button = *first<obj_BLOCK_button>();
+    byKey ? hold(Key::Shift, down) : point(down ? InputEvent::press : InputEvent::release, button.x, button.y);
+  };
+  for (const bool byKey : {true, false}) {
+    open(battleRoom);
+    press(byKey, true);
+    EXPECT_EQ(playerSide->IsBlocking, 0) << "before \"Go\"";
+    waitForGo();
+    EXPECT_EQ(playerSide->IsBlocking, 1) << "after it";
+    press(byKey, false);
+    EXPECT_EQ(playerSide->IsBlocking, 0);
+
+    Fighter& fighter = *playerSide.fighter();
+    fighter.stagger(4);
+    frames(1);
+    press(byKey, true);
+    EXPECT_EQ(playerSide->IsBlocking, 0) << "hit";
+    fighter.begin(Fighter::recover);
+    frames(1);
+    EXPECT_EQ(playerSide->IsBlocking, 1) << "recovering";
+    press(byKey, false);
+  }
+  playerSide.fighter()->begin(Fighter::idle);
   opponentSide->ActivateSpecial = 1;
   opponentSide.fighter()->begin(Fighter::special);
-  hold(Key::Shift, true);
-  EXPECT_EQ(playerSide->IsBlocking, 0);
+  press(true, true);
+  EXPECT_EQ(playerSide->IsBlocking, 0) << "the opponent's special move";
   opponentSide->ActivateSpecial = 0;
   frames(1);
   EXPECT_EQ(playerSide->IsBlocking, 1);
-  hold(Key::Shift, false);
-  EXPECT_EQ(playerSide->IsBlocking, 0);
 }
 
 // It comes back from the twentieth frame after the key was let go.

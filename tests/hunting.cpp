@@ -3,10 +3,12 @@
 
 #include <map>
 
+#include "audio/audio.h"
 #include "battle/battle.h"
 #include "game.h"
 #include "play.h"
 #include "record/state.h"
+#include "screen/sound.h"
 #include "screen/transition.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
@@ -84,6 +86,35 @@ TEST_F(HuntingTest, BaitFeedsOneTwoOrThree) {
     EXPECT_EQ(pieces(), 0) << eaters;
     EXPECT_EQ(std::ranges::count(all, Wild::fed, &Wild::acao), fed) << eaters;
     for (const Wild* one : all) EXPECT_NEAR(one->CaptureLevel, 300 - 0.12 * duration, 0.13) << eaters;
+  }
+}
+
+TEST_F(HuntingTest, OnlyTheFirstBiteIsHeardWhoeverLooksOn) {
+  static SilentLoudspeaker heard;
+  useLoudspeaker(heard);
+  open({{2, 201}});
+  const Wild& eater = meet();
+  put(2);
+  frames(2);
+  tap(x - view().x, y - eater.Height() - view().y);
+  frames(20);
+  EXPECT_TRUE(eater.InAnalysis);
+  EXPECT_EQ(eater.acao, Wild::eats);
+  EXPECT_EQ(std::ranges::count(heard.started, audio::number("snd_Eat")), 1);
+}
+
+TEST_F(HuntingTest, NobodyShakesInTheIce) {
+  open({});
+  Wild &stunned = meet(), &cold = meet(x + 60);
+  cold.afflict(Wild::iced);
+  for (Wild* one : {&stunned, &cold}) one->stun(300, true);
+  frames(5);
+  EXPECT_NE(stunned.image_angle, 0);
+  stunned.afflict(Wild::iced);
+  frames(5);
+  for (const Wild* one : {&stunned, &cold}) {
+    EXPECT_EQ(one->acao, Wild::frozen);
+    EXPECT_EQ(one->image_angle, 0);
   }
 }
 

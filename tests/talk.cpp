@@ -91,7 +91,8 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
 
 TEST_F(TalkTest, ReadsWhoDoesWhat) {
   const Passages read = readPassages(
-      "# a remark\n@ 16 Kivruax\n[5.0]\nHello.\n~angry !tray !back Grr.\n@ 21 Skumzyur\n~47:lose Ha.\n? 8:Yes | 0:No\n"
+      "# a remark\n@ 16 Kivruax\n[5.0]\nHello.\n~angry !tray !back Grr.\n@ 21 Skumzyur\n~47:lose ~48:win Ha.\n"
+      "? 8:Yes | 0:No\n"
       "[5.1]\nCalm.\n");
   const auto& lines = read.at("5.0");
   ASSERT_EQ(lines.size(), 4u);
@@ -100,10 +101,11 @@ TEST_F(TalkTest, ReadsWhoDoesWhat) {
   EXPECT_EQ(lines[1].deeds, (std::vector<std::string_view>{"tray", "back"}));
   EXPECT_EQ(lines[2].speaker, "Skumzyur");
   EXPECT_EQ(lines[3].answers[1], "0:No");
-  ASSERT_EQ(lines[3].stances.size(), 2u);
+  ASSERT_EQ(lines[3].stances.size(), 3u);
   EXPECT_EQ(lines[3].stances[0].portrait, 16);
   EXPECT_EQ(lines[3].stances[1].character, 47);
   EXPECT_EQ(lines[3].stances[1].pose, "lose");
+  EXPECT_EQ(lines[3].stances[2].character, 48);
   EXPECT_TRUE(read.at("5.1")[0].stances.empty());
 
   EXPECT_EQ(passageAt("8", 3), "8.1") << "the nearest lower stage holds";

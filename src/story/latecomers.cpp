@@ -82,9 +82,7 @@ void isOverheard(Character& star) {
 }
 
 // These stand with their backs to somebody, and turn round in one pose only.
-void turnsIn(std::string_view pose, Character& one) {
-  one.image_xscale = one.sprite->name.ends_with(pose) ? 1 : -1;
-}
+void turnsIn(std::string_view pose, Character& one) { one.image_xscale = one.sprite->name.ends_with(pose) ? 1 : -1; }
 
 // ---- a doctor without a hospital
 

@@ -228,15 +228,10 @@ class obj_Expedition_NPC : public Character {
     depth = layer::standing(*this);
     visible = acao != away || digs();
     if (acao == hired && !shownLine()) become(leaving);
-    if (acao == leaving && !digs() && walk(awayX(), awayY())) become(away);
+    if (acao == leaving && (digs() ? done("dig_Down") : walk(awayX(), awayY()))) become(away);
     if (acao == away && job.timer <= 0) become(returning);
-    if (acao == returning && !digs() && walk(homeX, homeY)) become(back);
+    if (acao == returning && (digs() ? done("dig_Up") : walk(homeX, homeY))) become(back);
     if (acao == back && job.underWay == 0) become(idle);
-  }
-  void animationEnd() override {
-    if (!digs()) return;
-    if (acao == leaving && sprite->name.ends_with("dig_Down")) become(away);
-    if (acao == returning && sprite->name.ends_with("dig_Up")) become(back);
   }
   void tell(const Tell& tell) const override {
     Character::tell(tell);
@@ -258,6 +253,7 @@ class obj_Expedition_NPC : public Character {
     rest = (digs() ? digging : walking)[next];
     if (next == idle || next == back) x = homeX, y = homeY, image_xscale = homeSide;
   }
+  bool done(std::string_view pose) const { return sprite->name.ends_with(pose) && image_index > sprite->frames - 1; }
   bool walk(double toX, double toY) {
     const double speed = job.worker == 1 ? 3 : 0.8, far = std::hypot(toX - x, toY - y);
     if (far <= speed) return x = toX, y = toY, true;

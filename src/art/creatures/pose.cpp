@@ -237,7 +237,12 @@ Pose burrow(float t) {
   return p;
 }
 
-Pose unburrow(float t) { return burrow(1 - t); }
+// It has looked out of the ground before.
+Pose unburrow(float t) {
+  Pose p = burrow(1 - t);
+  p.sink /= 2;
+  return p;
+}
 
 Pose underground(float) {
   Pose p;
