@@ -383,7 +383,7 @@ void writeRows342To427() {
       });
   amend(403).walk(4).jump(11)  // Yaskoun
       .melee(dash(13, 2, 5, 3))
-      .ranged(surge(65, -7) + rearm(5, 6) + surge(140, 0, 7))
+      .ranged(surge(65, -7) + rearm(6, 7) + surge(140, 0, 7))
       .special({.K = 15, .endCry = true, .aimLower = 30}, [](Move& m) {
         // It leaps upon the foe, holds it down and breathes on it.
         m.pace(0.4, 12, 0.5);

@@ -511,8 +511,10 @@ void writeRowsFrom567() {
       })
       .ranged([](Move& m) {
         // It swings its head up and sprays mud in an arc.
-        m.stream(5, 6, 56, -38, {2, 3, 3, 4}), m.stream(6, 7, 59, -49, {3, 4, 1, 2});
-        m.stream(7, 8, 51, -59, {4, 5, -2, 0}), m.stream(8, 9, 45, -69, {2, 4, -4, -2});
+        if (m.reaches(5)) m.particle(56, -38, {2, 3, 3, 4});
+        if (m.reaches(6)) m.particle(59, -49, {3, 4, 1, 2});
+        if (m.reaches(7)) m.particle(51, -59, {4, 5, -2, 0});
+        if (m.reaches(8)) m.particle(45, -69, {2, 4, -4, -2});
         m.voice("snd_Breath_Stream", 5, 6);
       })
       .special({.K = 7, .aimLower = 25}, [](Move& m) {
