@@ -482,6 +482,16 @@ TEST_F(GameTest, WhatLiesBehindAQuestionOrATalkRests) {
   askYesNo(exitGame);
   tap(519, 17);
   EXPECT_FALSE(exists<obj_Transition>());
+
+  NewTextBox(nullptr, 0, "", "Where were we?");
+  frames(readingPause);
+  tap(335, 199);
+  EXPECT_FALSE(exists<obj_Warning_Yes_No>());
+  askYesNo(exitGame);
+  frames(readingPause);
+  key(Key::Enter);
+  EXPECT_FALSE(exists<obj_Warning_Yes_No>());
+  EXPECT_TRUE(shownLine()) << "neither answer was for the speaker";
 }
 
 TEST_F(GameTest, ADeletedSaveStaysDeleted) {

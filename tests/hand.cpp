@@ -384,8 +384,8 @@ TEST_F(HandTest, CatchesFishBeforeAllElse) {
   frames(3);
   keys({Key::Tab});
   EXPECT_FALSE(isOn(fish));
-  fish.press();
-  EXPECT_EQ(global.Mitem[carp], 25) << "nobody fishes through a window";
+  tap(fish.x - view().x, fish.y - view().y);
+  EXPECT_EQ(global.Mitem[carp], 26) << "a finger does not wait until the window is closed";
 }
 
 // The arrows carry furniture to any place on the floor, and down into the suitcase.

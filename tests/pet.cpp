@@ -150,9 +150,14 @@ TEST_F(PetTest, ALifeEndsInAnEggThatRemembers) {
     EXPECT_TRUE(monster.egg());
     EXPECT_EQ(count<TalkBox>(), words) << "nobody has read the first ones yet";
   }
-  home(5, 4).fome = 700;
+  constexpr int withABird = 354;
+  home(withABird, 6).fome = 700;
   world.go(elsewhere), world.go(mainRoom);
-  frames(160);
+  frames(2);
+  EXPECT_TRUE(exists<obj_Player_Bird>());
+  frames(158);
+  EXPECT_FALSE(exists<obj_Player_Bird>()) << "it does not wait for the next one";
+  EXPECT_LT(global.side[0].Sound03, 0) << "nor does the egg speak with the voice of the last";
   ASSERT_TRUE(shownLine());
   EXPECT_FALSE(mayComeBack()) << "it came home starving";
 }
@@ -214,6 +219,11 @@ TEST_F(PetTest, EverythingThatIsGivenByHand) {
   EXPECT_NEAR(monster.fome, 230, 2);
   EXPECT_NEAR(monster.Friendship, 11, 0.01);
   EXPECT_EQ(monster.knowFAVE, 1);
+
+  monster.fome = 699.9;
+  give(20);
+  frames(32);
+  EXPECT_NEAR(monster.fome, 630, 2) << "a meal that was begun in time counts";
 
   monster.fome = 300;
   give(20);

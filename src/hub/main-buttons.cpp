@@ -143,7 +143,6 @@ void obj_CloseGame_Button::keyUp(Key key) {
 }
 
 void obj_CloseGame_Button::leave() {
-  global.CamMulti = 1;
   askYesNo(exitGame);
   PlaySoundFX("snd_Click01");
 }

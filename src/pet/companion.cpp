@@ -12,11 +12,12 @@ void obj_Player_Bird::create() {
   image_speed = 0.3;
 }
 
-// It catches up when its friend walks off, and else flutters to and fro above them.
+// It catches up when its friend walks off, and else flutters to and fro above them. When they die it goes with them.
 void obj_Player_Bird::step() {
   constexpr double near = 25, pace = 5;
   const auto* owner = first<obj_Zuvo>();
   if (!owner) return;
+  if (active().egg()) return destroy();
   const double toX = owner->x, toY = owner->headY() - 10, distance = std::hypot(toX - x, toY - y);
   friction = distance > near ? 1 : 0;
   if (distance > near) {

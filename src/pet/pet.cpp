@@ -35,9 +35,9 @@ bool willLost(const Monster& monster) {
          monster.derrota > 80 + monster.level;
 }
 
-// What ends its life; nothing while it may live on.
-std::string_view endOf(const Monster& monster) {
-  if (monster.fome >= starving) return "hunger";
+// What ends its life; nothing while it may live on. Nobody starves over a meal.
+std::string_view endOf(const Monster& monster, bool chewing) {
+  if (monster.fome >= starving && !chewing) return "hunger";
   if (monster.doente >= deadlySick) return "illness";
   if (monster.age >= monster.lifespan) return "age";
   return willLost(monster) ? "defeats" : "";
@@ -311,7 +311,7 @@ void obj_Zuvo::avoidWalls() {
 
 void obj_Zuvo::testDeath() {
   Monster& monster = active();
-  const std::string_view end = endOf(monster);
+  const std::string_view end = endOf(monster, acao == eating);
   if (monster.zuvo < 1 || end.empty()) return;
   if (global.AgeEnabled == 1) {
     acao = dying;
@@ -362,6 +362,7 @@ void obj_Zuvo::time(double frames) {
 
 void obj_Zuvo::beEgg() {
   Monster& monster = active();
+  voice_pack(0, global.side[0]);  // whoever died no longer speaks out of it
   const int family = eggFamily(monster.zuvo);
   const double left = alarm[hatching];
   const bool cracks = left >= 0 && left <= cracking;

@@ -223,7 +223,7 @@ struct GlobalFields : Record<GlobalFields> {
   std::string Told = passing("Told", "");
   Cells<0, 99, std::string> LeftAlone = passing("LeftAlone", "");
   // by species: 1 once the player has heard that some in the storage can evolve, and it was among them
-  Cells<0, 999> ToldToEvolve = saved("ToldToEvolve", 0);
+  Cells<0, 999> ToldToEvolve = passing("ToldToEvolve", 0);
   // by species: how strong the partner was that lost to one; nobody is sent into the same defeat
   Cells<0, 999> LostAt = passing("LostAt", 0);
 

@@ -84,7 +84,8 @@ void TalkBox::show() {
 int TalkBox::length() const { return characters(message); }
 
 void TalkBox::pressAnywhere() {
-  if (!shown()) return;
+  disregarded = blocked(asking);
+  if (!shown() || disregarded) return;
   pressed = answersRead();
   reading.disturb();
 }
@@ -92,12 +93,12 @@ void TalkBox::pressAnywhere() {
 void TalkBox::releaseAnywhere() {
   constexpr double answersTop = 262, answersBottom = 288;
   const bool begunHere = std::exchange(pressed, false);
-  if (!shown()) return;
+  if (!shown() || std::exchange(disregarded, false)) return;
   if (!IsAsking || ((begunHere || typing()) && input().y > answersTop && input().y < answersBottom)) clicked = true;
 }
 
 void TalkBox::keyDown(Key key) {
-  if (!shown()) return;
+  if (!shown() || blocked(asking)) return;
   if (key == Key::Space || key == Key::Enter) {
     if (answersRead() || typing()) clicked = true;
     reading.disturb();

@@ -59,6 +59,7 @@ class TalkBox : public Instance {
   int responseSelected = 0;
   double pointerWas = -1;
   bool clicked = false, pressed = false;
+  bool disregarded = false;  // that tap answers a question which lies over it
   std::uint64_t since = 0;  // the frame in which it was shown; it first runs in the next
   Reading reading;          // of its answers
 };

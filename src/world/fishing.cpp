@@ -124,7 +124,6 @@ void LeapingFish::step() {
 bool LeapingFish::reachable() { return canCatch == 1 && roaming(); }
 
 void LeapingFish::press() {
-  if (!roaming()) return;
   takeTap();
   if (canCatch != 1) return;
   effect("obj_CollectItem", x, y);

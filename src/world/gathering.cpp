@@ -138,7 +138,6 @@ class SwimmingFish : public Node {
   }
   void outside() override { destroy(); }
   void press() override {
-    if (!roaming()) return;
     global.PeixesPescados++;
     if (ID == rareFish && global.quest[rareFishQuest] == 0) global.quest[rareFishQuest] = 1;
     Node::press();
@@ -196,7 +195,6 @@ void Node::create() {
 }
 
 void Node::press() {
-  if (!roaming()) return;
   takeTap();
   effect("obj_CollectItem", x, y);
   give(ID);

@@ -1,5 +1,5 @@
 // What can be picked in the places: grass and ore, what floats by, fruit, fish that swim past, and now and then an egg.
-// A single tap does it.
+// A single tap does it, whatever lies over them.
 #pragma once
 #include "engine/world.h"
 
