@@ -70,7 +70,7 @@ void SurgeAtk::reachTheFoe() {
   constexpr double arm = 25, overhead = 25;
   const Fighter& fighter = master();
   const double ahead = (x - fighter.x) * lado, front = fighter.shape->right + arm;
-  if (fighter.acao < Fighter::melee || fighter.acao >= Fighter::special || ahead < 0 || ahead > front) return;
+  if (fighter.acao < Fighter::melee || fighter.acao >= Fighter::ability || ahead < 0 || ahead > front) return;
   const double half = 0.7 * sprite->width * std::abs(image_xscale) / 2;  // what can be seen of it
   x += std::max(0., front - ahead - half) * lado;
   if (!grav) y = std::max(y, std::min(fighter.y, floorTop) - overhead);
