@@ -97,7 +97,7 @@ void Painter::centaur() {
   const float g = look.girth, l = look.torso;
   const float standing = look.leg * (1 - std::max(.6f * pose.crouch, .72f * pose.fall)) + pose.bob + pose.hop;
   const V rump{-l * .7f + pose.forward, standing + g * .3f}, shoulder{l * .3f + pose.forward, standing + g * .35f};
-  const V waist = shoulder + V{g * .15f, g * .5f};
+  const V waist = shoulder + V{g * (has(Trait::RIDER) ? -.5f : .15f), g * .5f};
   const V chest = waist + upwards(pose.lean + pose.fall * 1.1f) * (l * .55f),
           neck = chest + upwards(pose.lean) * look.neck;
   const float floor = ground(), top = g * .72f;
@@ -112,7 +112,7 @@ void Painter::centaur() {
   tail(rump + V{-g * .6f, g * .3f}, g * .6f);
   hindLeg(rump + V{g * .4f, 0}, {rump.x + g * .75f, floor + 1}, true);
   leg(shoulder + V{g * .4f, -g * .3f}, {shoulder.x + g * .7f, floor + 1}, -1, true);
-  armWithWeapon(farShoulder, pose.farArm + .5f, pose.farReach, true);
+  armWithWeapon(farShoulder, pose.farArm + (has(Trait::RIDER) ? 1.1f : .5f), pose.farReach, true);
   const V point = muzzle;
   wing(chest + V{-top * .5f, 0}, false, true);
 
@@ -134,6 +134,11 @@ void Painter::centaur() {
   volume(BODY).limb(chest, neck, top * .5f, top * .42f).joint(chest, top);
   if (has(Trait::TWO_HEADS)) secondHead(neck);
   head(neck, 0);
+  if (has(Trait::RIDER)) {
+    const V nape = shoulder + V{g * .7f, g};
+    volume(BODY).limb(shoulder + V{g * .2f, g * .1f}, nape, g * .75f, g * .5f).joint(shoulder, g);
+    if (has(Trait::STEED)) steedsHead(nape, 1.2f);
+  }
   const V mouth = muzzle, at = arm(nearShoulder, pose.nearArm - .3f, pose.nearReach, false);
   if (!look.other.empty()) held(look.other, at, 0);
   if (has(Trait::SHIELD)) shield(at);

@@ -167,6 +167,15 @@ void Painter::insect() {
   }
 }
 
+void Painter::pincer(V wrist, float angle, float length, float girth, float open, bool far) {
+  volume(ACCENT, far ? -1 : 0)
+      .bend(wrist, wrist + polar(angle + 1.2f, length * .6f), wrist + polar(angle + .35f, length * 1.2f), girth,
+            girth * .15f);
+  volume(ACCENT, far ? -1 : 0)
+      .bend(wrist, wrist + polar(angle - .9f, length * .5f), wrist + polar(angle + .1f - open, length), girth * .7f,
+            girth * .15f);
+}
+
 // A wide shell on six legs with a pair of claws in front; a snail glides on one broad foot.
 void Painter::crab() {
   const bool snail = has(Trait::ROOTS);
@@ -220,12 +229,7 @@ void Painter::crab() {
               2);
       return;
     }
-    const float r = look.armGirth * 1.7f * size, l = 20 * size;
-    volume(ACCENT, far ? -1 : 0)
-        .bend(wrist, wrist + polar(angle + 1.2f, l * .6f), wrist + polar(angle + .35f, l * 1.2f), r, r * .15f);
-    volume(ACCENT, far ? -1 : 0)
-        .bend(wrist, wrist + polar(angle - .9f, l * .5f), wrist + polar(angle + .1f - pose.jaw * .5f, l), r * .7f,
-              r * .15f);
+    pincer(wrist, angle, 20 * size, look.armGirth * 1.7f * size, pose.jaw * .5f, far);
   };
   const Back back{middle + V{-g, 0}, middle + V{g * .8f, 0}, {0, 1}, g};
   legs(true);

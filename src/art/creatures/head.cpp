@@ -107,6 +107,14 @@ void Painter::head(V neck, float angle, float size) {
   profile = {joint[9], joint[0], joint[2], skull->has[3] ? joint[3].x - joint[2].x : 0};
 }
 
+// Whoever rides is one with the horse, but each of them keeps a face.
+void Painter::steedsHead(V neck, float size) {
+  Look horse = look;
+  horse.head = "head-horse", horse.back = "mane", horse.eyes = "grown";
+  horse.ears = horse.horns = horse.top = horse.face = "";
+  Painter(canvas, horse, pose).head(neck, 0, size);
+}
+
 // The other head looks up behind the first one.
 void Painter::secondHead(V neck) {
   const V above = neck + V{-look.skull * .72f, look.skull * .5f};

@@ -13,15 +13,16 @@ namespace art::creatures {
 namespace {
 
 constexpr std::string_view traitNames[] = {
-    "belly",    "stripes", "spots",   "rings",     "seams",   "claws",   "patch",   "armour",    "mail",
-    "spikes",   "plates",  "blocks",  "tiles",     "apron",   "coat",    "gown",    "robe",      "tunic",
-    "tutu",     "belt",    "sash",    "scarf",     "collar",  "ruff",    "bib",     "cape",      "cloak",
-    "buttons",  "bow",     "shell",   "spines",    "quills",  "ridge",   "drum",    "pack",      "mortars",
-    "pipes",    "rockets", "pads",    "burden",    "orb",     "boots",   "hooves",  "wheels",    "talons",
-    "flippers", "stilts",  "treads",  "roots",     "hover",   "mitts",   "fists",   "sickles",   "pincers",
-    "guns",     "blades",  "shovels", "leaves",    "needles", "winged",  "sleeves", "four-arms", "few-arms",
-    "shield",   "mane",    "fluff",   "drip",      "square",  "star",    "flames",  "prickles",  "mist",
-    "spiral",   "fin",     "halo",    "two-heads", "socks",   "written", "ribbons", "more-wings"};
+    "belly",    "stripes", "spots",   "rings",     "seams",   "claws",   "patch",   "armour",     "mail",
+    "spikes",   "plates",  "blocks",  "tiles",     "apron",   "coat",    "gown",    "robe",       "tunic",
+    "tutu",     "belt",    "sash",    "scarf",     "collar",  "ruff",    "bib",     "cape",       "cloak",
+    "buttons",  "bow",     "shell",   "spines",    "quills",  "ridge",   "drum",    "pack",       "mortars",
+    "pipes",    "rockets", "pads",    "burden",    "orb",     "boots",   "hooves",  "wheels",     "talons",
+    "flippers", "stilts",  "treads",  "roots",     "hover",   "mitts",   "fists",   "sickles",    "pincers",
+    "guns",     "blades",  "shovels", "leaves",    "needles", "winged",  "sleeves", "four-arms",  "few-arms",
+    "shield",   "mane",    "fluff",   "drip",      "square",  "star",    "flames",  "prickles",   "mist",
+    "spiral",   "fin",     "halo",    "two-heads", "socks",   "written", "ribbons", "more-wings", "rider",
+    "steed"};
 static_assert(std::size(traitNames) == std::size_t(Trait::COUNT));
 
 constexpr std::string_view skeletonNames[] = {"ball", "biped",  "quadruped", "centaur", "serpent",

@@ -13,6 +13,8 @@ class Painter {
  public:
   Painter(Canvas& canvas, const Look& look, const Pose& pose) : canvas(canvas), look(look), pose(own(pose)) {}
   void paint();
+  void pincer(V wrist, float angle, float length, float girth, float open, bool far = false);  // of a crab
+  void steedsHead(V neck, float size);
   V muzzle;  // where shots leave: the mouth, or the point of what the hand holds
   struct {
     V back, nose, eye;

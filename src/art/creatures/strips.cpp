@@ -204,8 +204,11 @@ std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float 
     Look near = look;
     near.wings = look.stage > 3 ? Wings::NONE : look.wings;
     near.hold = near.other = "";
+    const bool claw = look.skeleton == Skeleton::CRAB && look.has(Trait::FISTS), steed = look.has(Trait::STEED);
+    near.traits[std::size_t(Trait::STEED)] = false;     // it looks out from below them
     if (look.skeleton == Skeleton::CRAB) near.arm = 0;  // its claw would cover the face
     near.scale = face / look.skull;
+    if (steed) near.scale *= .75f;
     V middle;
     Box all;
     for (int i = 0; i < 3; i++) {
@@ -229,8 +232,23 @@ std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float 
     if (all.right - all.left <= width + 3) middle.x = float(all.left + all.right) / 2;
     if (-all.top <= height + 2) middle.y = height / 2.f - 1;
     const Feeling& shown = felt[std::size_t(feeling)];
-    return painted(near, {.jaw = shown.jaw, .mood = shown.mood}, width, height,
-                   {std::round(width / 2.f - middle.x), std::round(height / 2.f + middle.y)});
+    // What makes some of them lies in front, and the face moves aside: the great claw, or the horse that somebody
+    // rides.
+    const V aside = claw ? V{.1f, .1f} : steed ? V{.1f, .25f} : V{};
+    const V feet{std::round(width * (.5f - aside.x) - middle.x), std::round(height * (.5f - aside.y) + middle.y)};
+    Canvas canvas(near.palette, near.scale, width, height, feet);
+    Painter painter(canvas, near, {.jaw = shown.jaw, .mood = shown.mood});
+    painter.paint();
+    const auto at = [&](float x, float y) {
+      return V{(width * x - feet.x) / near.scale, (feet.y - height * y) / near.scale};
+    };
+    const float across = width / near.scale;
+    if (claw) painter.pincer(at(.55f, .85f), .5f, .44f * across, .118f * across, .4f);
+    if (steed) {
+      const float size = std::max(.95f, 11.5f / (near.skull * near.scale));  // or its eye would be too small to see
+      painter.steedsHead(at(.74f - .3f * size, .52f + .45f * size), size);
+    }
+    return canvas.finish();
   };
   return sprite;
 }

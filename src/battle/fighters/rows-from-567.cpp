@@ -68,6 +68,11 @@ void callRiders(Move& m) {
   }
 }
 
+// The head of the steed acts by itself, and is not painted on the body meanwhile.
+Action headless(std::string_view pose) {
+  return [pose](Move& m) { m.pose(pose); };
+}
+
 // What it spits bounces; the longer the fight lasts, the faster.
 void spitFire(Move& m) {
   struct Breath {
@@ -267,7 +272,8 @@ void writeRowsFrom567() {
         if (m.once(9, 11)) callRiders(m);
         m.voice(Sound01, 9, 11);
       })
-      .also(Fighter::idle, [](Move& m) { m.pose("idle_B"); }).also(Fighter::recover, [](Move& m) { m.pose("idle_B"); })
+      .also(Fighter::idle, headless("idle_B")).also(Fighter::recover, headless("idle_B"))
+      .also(Fighter::jump, headless("jump_B")).also(Fighter::block, headless("block_B")).also(Fighter::melee, headless("atk01_B"))
       .always([](Move& m) {
         if (!m.me.own().exists<obj_Xamie_Horse_Head>()) m.spawn<obj_Xamie_Horse_Head>(16, -36);
       });
