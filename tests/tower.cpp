@@ -27,7 +27,7 @@ class TowerTest : public Play {
   void enter() {
     world.go(endlessTower);
     frames(2);
-    tap(269, 278);
+    tap(179, 278);
     arrive();
   }
   void arrive() {

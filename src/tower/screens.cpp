@@ -73,9 +73,10 @@ void buildLobby() {
   spawn<Backdrop>(0, 0, art::sprite("bg_Tower_Sky"));
   spawn<obj_Room_Label>(8, 4);
   spawn<obj_Back_Button>(519, 17);
-  placeTable();
-  spawn<obj_Infinity_Battle_Button>(269, 278);
-  placePartner(484, 270, -1);
+  constexpr double aside = 90;  // the largest who climb need the room on the right
+  placeTable(aside);
+  spawn<obj_Infinity_Battle_Button>(screenWidth / 2 - aside, 278);
+  placePartner(420, 270, -1);
 }
 
 // ---- the pit stop
@@ -111,7 +112,7 @@ void placeWaysOn() {
     button.depth = -100;
     return button;
   };
-  place(206, "Leave", art::FIRE, placeTable);
+  place(206, "Leave", art::FIRE, [] { placeTable(); });
   Button& on = place(332, "Continue", art::LEAF, [] {
     global.BattleMusic = towerTune();
     continueRun();

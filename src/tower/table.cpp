@@ -18,7 +18,7 @@ std::string runnerName() {
 
 }  // namespace
 
-void placeTable() { spawn<obj_Leaderboards_HUD>(105, 30); }
+void placeTable(double aside) { spawn<obj_Leaderboards_HUD>(105 - aside, 30); }
 
 void obj_Leaderboards_HUD::create() {
   constexpr double aMoment = 30;

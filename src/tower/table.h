@@ -20,4 +20,4 @@ class obj_Leaderboards_HUD : public Instance {
   int prompt = 0;
 };
 
-void placeTable();
+void placeTable(double aside = 0);  // to the left, where somebody stands beside it
