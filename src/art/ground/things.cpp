@@ -273,12 +273,67 @@ Picture paintStation(int) {
   return outlined(p);
 }
 
-Picture paintRails(int) {  // laid end to end
-  Picture p(64, 22);
-  for (int x = 2; x < 64; x += 11) slab(p, x, 2, 6, 18, shades(EARTH), 3.4);
-  for (const int y : {4, 14})
-    fill(p, 0, y, 64, 1, shade(STEEL + 6)), fill(p, 0, y + 1, 64, 2, shade(STEEL + 3)),
-        fill(p, 0, y + 3, 64, 1, shade(INK + 1));
+// Sleepers and rails along a course, which bends gently through all of its points.
+struct RailPoint {
+  double x, y;
+};
+void layRails(Picture& p, std::span<const RailPoint> course, bool round) {
+  struct Place {
+    double x, y, acrossX, acrossY;
+  };
+  std::vector<Place> places;  // a pixel apart
+  const int count = int(course.size());
+  const auto point = [&](int i) {
+    return course[std::size_t(round ? (i + count) % count : std::clamp(i, 0, count - 1))];
+  };
+  double over = 0;
+  for (int i = 0; i < count - !round; i++) {
+    const RailPoint a = point(i - 1), b = point(i), c = point(i + 1), d = point(i + 2);
+    const auto along = [](double p0, double p1, double p2, double p3, double t) {
+      return p1 + t / 2 * (p2 - p0 + t * (2 * p0 - 5 * p1 + 4 * p2 - p3 + t * (3 * (p1 - p2) + p3 - p0)));
+    };
+    RailPoint last = b;
+    for (double t = 0; t < 1; t += .001) {
+      const RailPoint now{along(a.x, b.x, c.x, d.x, t), along(a.y, b.y, c.y, d.y, t)};
+      const double dx = now.x - last.x, dy = now.y - last.y, step = std::hypot(dx, dy);
+      last = now;
+      if ((over += step) < 1 || step == 0) continue;
+      over -= 1;
+      places.push_back({now.x, now.y, -dy / step, dx / step});
+    }
+  }
+  const Shades wood = shades(EARTH);
+  constexpr int pitch = 11, width = 6;
+  for (std::size_t i = 0; i < places.size(); i++) {
+    const int board = int(i) % pitch;
+    if (board >= width) continue;
+    const auto& [x, y, acrossX, acrossY] = places[i];
+    for (double side = -9; side <= 9; side += .5) {
+      const bool end = std::abs(side) > 8;
+      const int px = int(std::floor(x + side * acrossX)), py = int(std::floor(y + side * acrossY));
+      put(p, px, py, wood[std::size_t(board == 0 || end ? 2 : board == width - 1 ? 1 : 3)]);
+    }
+  }
+  struct Coat {
+    double x, y, size;
+    Colour colour;
+  };  // the shadow, the steel, and the light on it
+  for (const Coat& coat : {Coat{1, 2, 2, shade(INK + 1)}, {0, 0, 2, shade(STEEL + 3)}, {0, -1, 1, shade(STEEL + 6)}})
+    for (const auto& [x, y, acrossX, acrossY] : places)
+      for (const double side : {-5., 5.})
+        fill(p, int(std::round(x + side * acrossX + coat.x)), int(std::round(y + side * acrossY + coat.y)),
+             int(coat.size), int(coat.size), coat.colour);
+}
+
+// The line of the mines: a loop from hall to hall, as the road leads, and a siding for the trolley.
+Picture paintRails(int) {
+  constexpr RailPoint loop[] = {{222, 462}, {206, 360}, {176, 285}, {120, 230}, {66, 180},  {28, 110},  {48, 50},
+                                {130, 42},  {280, 46},  {400, 38},  {510, 20},  {590, 26},  {624, 90},  {634, 150},
+                                {606, 205}, {604, 262}, {640, 325}, {644, 400}, {600, 450}, {480, 464}, {330, 462}};
+  constexpr RailPoint siding[] = {{570, 20}, {612, 40}, {680, 66}, {764, 68}};
+  Picture p(776, 482);
+  layRails(p, siding, false);
+  layRails(p, loop, true);
   return p;
 }
 
@@ -520,7 +575,7 @@ const Thing all[] = {
     {"barrel02", 26, 32, 2, paintBarrel},
     {"dirtywater", 56, 26, 2, paintDirtyWater, Thing::lies},
     {"station", 96, 70, 1, paintStation},
-    {"rails", 64, 22, 1, paintRails, Thing::lies},
+    {"rails", 0, 0, 1, paintRails, Thing::corner},
     {"trolley", 60, 44, 1, paintCart},
     {"carriage", 92, 64, swimPictures, paintCarriage},
     {"stall", 80, 66, 9, paintStall},
