@@ -273,7 +273,8 @@ void writeRowsFrom567() {
         m.voice(Sound01, 9, 11);
       })
       .also(Fighter::idle, headless("idle_B")).also(Fighter::recover, headless("idle_B"))
-      .also(Fighter::jump, headless("jump_B")).also(Fighter::block, headless("block_B")).also(Fighter::melee, headless("atk01_B"))
+      .also(Fighter::jump, headless("jump_B")).also(Fighter::block, headless("block_B"))
+      .also(Fighter::melee, headless("atk01_B"))
       .always([](Move& m) {
         if (!m.me.own().exists<obj_Xamie_Horse_Head>()) m.spawn<obj_Xamie_Horse_Head>(16, -36);
       });
