@@ -354,56 +354,53 @@ Picture paintCart(int) {
   return outlined(p);
 }
 
-// A round cabin on the back of a friendly ray, for journeys under water. A wave runs out through its fins, and each
-// bears it up a little.
+// A wave runs out through the fins of a swimming ray, whose middle is at 46, 46. Where they rise, one sees their light
+// underside.
+void rayFins(Picture& p, double wave, const Shades& skin, const Shades& belly) {
+  constexpr double root = 16, span = 28;
+  const auto raised = [wave](double out) { return 9 * out * std::cos(wave - 1.7 * out); };
+  for (int x = 1; x < 91; x++) {
+    const double out = (std::fabs(x - 46.) - root) / span, half = 1 - out * out;
+    if (out < 0 || out > 1) continue;
+    const double back = 46 - raised(out) - 10 * half, front = 47 - raised(out) + 9 * half;
+    const double turned = .9 * out * std::sin(wave - 1.7 * out) + (x > 46) * .7;
+    for (int y = int(std::round(back)); y <= int(std::round(front)); y++) {
+      const bool under = y > front - raised(out) * .4;
+      const double light = under ? 6 : 5.6 - 2.4 * (y - back) / (front - back);
+      put(p, x, y, pick(under ? belly : skin, light - turned, x, y, .2));
+    }
+  }
+  for (const auto& [out, y] : {std::pair{.28, 41}, {.42, 45}, {.6, 42}})
+    for (const int side : {-1, 1}) ball(p, 46 + side * (root + span * out), y - raised(out), 1.6, 1.3, belly, 5, 6.6);
+}
+
+// A round cabin on the back of a friendly ray, for journeys under water. Each wave bears it up a little.
 constexpr int wavePictures = 12, swimPictures = 2 * wavePictures;  // it blinks at every second one
 Picture paintCarriage(int frame) {
   Picture p(92, 64);
-  const Shades skin = shades(BLUE), belly = shades(TEAL), gold = shades(SAND), glass = shades(TEAL);
+  const Shades skin = shades(BLUE), belly = shades(TEAL), gold = shades(SAND), dark = shades(INK);
   const double wave = frame * 2 * 3.14159 / wavePictures;
-  const int up = int(std::round(-.5 - 1.5 * std::cos(wave - 1)));  // of the body
-  constexpr double root = 16, span = 28;
-  for (int x = 1; x < 91; x++) {
-    const double out = (std::fabs(x - 46.) - root) / span;
-    if (out < 0 || out > 1) continue;
-    const double raised = 9 * out * std::cos(wave - 1.7 * out), turned = std::sin(wave - 1.7 * out);
-    const double middle = 46 - up - raised, back = middle - 10 * (1 - out * out),
-                 front = middle + 9 * (1 - out * out) + 1;
-    const double below = std::max(0., raised * .4);  // of its light underside is seen
-    for (int y = int(std::round(back)); y <= int(std::round(front)); y++) {
-      const double down = (y - back) / std::max(1., front - back);
-      const bool under = y > front - below;
-      put(p, x, y,
-          pick(under ? belly : skin, (under ? 6 : 5.6 - 2.4 * down) - .9 * turned * out - (x > 46) * .7, x, y, .2));
-    }
-  }
-  const auto spot = [&](double out, int down) {
-    for (const int side : {-1, 1})
-      ball(p, 46 + side * (root + span * out), 43 - up + down - 9 * out * std::cos(wave - 1.7 * out), 1.6, 1.3, belly,
-           5, 6.6);
-  };
-  spot(.28, -2), spot(.42, 2), spot(.6, -1);
-  ball(p, 46, 46 - up, 27, 12, skin, 2, 6);
-  ball(p, 46, 53 - up, 17, 5, belly, 4.4, 6.6);
-  const bool blinks = frame == swimPictures - 4;
+  rayFins(p, wave, skin, belly);
+  ball(p, 46, 46, 27, 12, skin, 2, 6);
+  ball(p, 46, 53, 17, 5, belly, 4.4, 6.6);
   for (const int x : {32, 60})
-    if (blinks)
-      fill(p, x - 3, 46 - up, 7, 1, shade(INK + 1));
+    if (frame == swimPictures - 4)
+      fill(p, x - 3, 46, 7, 1, dark[1]);
     else
-      ball(p, x, 46 - up, 3.6, 4, shades(INK), 0, 1), fill(p, x - 2, 43 - up, 2, 2, white);
-  for (const auto& [x, y] : {std::pair{40, 50}, {41, 51}, {42, 52}, {49, 52}, {50, 51}, {51, 50}})
-    fill(p, x, y - up, 1, 1, shade(INK + 1));
-  fill(p, 43, 52 - up, 6, 1, shade(INK + 1));
-  ball(p, 46, 22 - up, 20, 19, glass, 3, 6.6);
+      ball(p, x, 46, 3.6, 4, dark, 0, 1), fill(p, x - 2, 43, 2, 2, white);
+  for (int x = -6; x < 6; x++) fill(p, 46 + x, 52 - std::max(0, std::abs(2 * x + 1) / 2 - 3), 1, 1, dark[1]);
+  ball(p, 46, 22, 20, 19, belly, 3, 6.6);
   for (int j = 8; j < 38; j++)
     for (int i = 30; i < 63; i++)
-      if (const double far = std::hypot(i - 46, j - 22); far < 16)
-        put(p, i, j - up, pick(shades(INK), 1.4 + (i + j < 62) * .8 + (i - j > 22 && i - j < 28) * 3, i, j, .1));
+      if (std::hypot(i - 46, j - 22) < 16)
+        put(p, i, j, pick(dark, 1.4 + (i + j < 62) * .8 + (i - j > 22 && i - j < 28) * 3, i, j, .1));
   for (double a = 0; a < 6.3; a += .03)
-    fill(p, int(46 + 17.4 * std::cos(a)), int(22 + 16.6 * std::sin(a)) - up, 2, 2, gold[a > 3 ? 6 : 4]);
-  slab(p, 30, 34 - up, 33, 5, gold, 5);
-  ball(p, 46, 4 - up, 3, 3, shades(FIRE), 4, 7);
-  return outlined(p);
+    fill(p, int(46 + 17.4 * std::cos(a)), int(22 + 16.6 * std::sin(a)), 2, 2, gold[a > 3 ? 6 : 4]);
+  slab(p, 30, 34, 33, 5, gold, 5);
+  ball(p, 46, 4, 3, 3, shades(FIRE), 4, 7);
+  Picture borne(p.width, p.height);
+  copy(borne, outlined(p), 0, int(std::round(.5 + 1.5 * std::cos(wave - 1))));
+  return borne;
 }
 
 Picture paintBlocks(int) {  // letters on three sides, as in a nursery
