@@ -28,6 +28,7 @@
 #include "training/bar.h"
 #include "training/kinds.h"
 #include "training/results.h"
+#include "training/scene.h"
 #include "training/setup.h"
 #include "world/maps.h"
 #include "world/wild/wild.h"
@@ -687,6 +688,21 @@ TEST_F(TrainingTest, EveryAttemptCanBeHit) {
             stands, [green](const Box& at) { return at.left < green + narrowest && at.right > green; }))
             << pace << " a frame from " << from << ", green at " << green;
     }
+  }
+}
+
+// Broad ones and tall ones, too, land on their feet and are back before the next attempt.
+TEST_F(TrainingTest, WhoTumblesComesHome) {
+  constexpr int untilNextAttempt = 130;
+  for (const double species : {3, 58, 151, 245, 356}) {
+    active().zuvo = species;
+    enter(trainingRoom);
+    const auto& partner = *first<obj_Zuvo_in_Training>();
+    const double home = partner.x;
+    actOut(missed);
+    frames(untilNextAttempt);
+    EXPECT_EQ(partner.acao, obj_Zuvo_in_Training::home) << species;
+    EXPECT_LE(partner.x, home + 10) << species;
   }
 }
 

@@ -68,7 +68,7 @@ void obj_Training_Countdown::step() {
     const Side& voice = global.side[0];
     const double cries[attempts] = {voice.Sound02, voice.Sound01, voice.Sound03};
     const auto* header = first<obj_Training_Main_HUD>();
-    PlaySoundFX(int(cries[header ? header->Tentativa : 0]));
+    if (global.ZuvolingVoice == 1) PlaySoundFX(int(cries[header ? header->Tentativa : 0]));
     begin();
   }
   Countdown::step();

@@ -76,7 +76,7 @@ void obj_Zuvo_in_Training::step() {
     case tumbling:
       if (!std::exchange(CanJump, true)) vspeed = -12;
       hspeed = 15;
-      image_angle -= 18.6;
+      turned -= 18.6;
       if (x < 380 || alarm.running(0)) break;
       acao = resting;
       hspeed = 0;
@@ -89,7 +89,7 @@ void obj_Zuvo_in_Training::step() {
 void obj_Zuvo_in_Training::ring(int) {
   acao = home;
   CanJump = false;
-  image_angle = 0;
+  turned = 0;
   vspeed = -10;
 }
 
@@ -101,9 +101,9 @@ void obj_Zuvo_in_Training::contacts() {
 void obj_Zuvo_in_Training::draw(Canvas& canvas) {  // it turns about its middle, not about its feet
   const Box still = sprite->box(0);                // of its body, without the tips of wings and tails
   drawShadow(canvas, {x + still.left * .7 * image_xscale, y - spriteHeight(), x + still.right * .7 * image_xscale, y});
-  const double half = spriteHeight() / 2, angle = image_angle * M_PI / 180;
+  const double half = spriteHeight() / 2, angle = turned * M_PI / 180;
   canvas.draw(*sprite, 0, x + half * std::sin(angle), y - half + half * std::cos(angle),
-              {image_xscale, image_yscale, image_angle});
+              {image_xscale, image_yscale, turned});
 }
 
 // ---- what it rams

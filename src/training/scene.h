@@ -26,6 +26,7 @@ class obj_Zuvo_in_Training : public Instance {
 
  private:
   bool CanJump = false;
+  double turned = 0;  // of its picture only: it comes down on its feet
 };
 
 class obj_ATK_Train_prop : public Instance {
