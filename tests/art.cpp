@@ -56,18 +56,29 @@ TEST(Places, WhatMovesComesFromTheSamePlace) {
   EXPECT_LT(changed, int(first.pixels.size() / 4));
 }
 
-TEST(Places, TheTitlesLandHasNoSeam) {
+TEST(Places, WhatDriftsHasNoSeam) {
   const Sprite& parts = sprite("bg_MainMenu");
   Picture land(parts.width, parts.height, shade(INK));
   for (int part = 1; part < parts.frames; part++) copy(land, parts.frame(part), 0, 0);  // the sky does not drift
-  const auto step = [&](int from, int to) {
-    double sum = 0;
-    for (int y = 0; y < land.height; y++) sum += difference(land.at(from, y), land.at(to, y));
-    return sum;
-  };
-  double usual = 0;
-  for (int x = 0; x + 1 < land.width; x++) usual += step(x, x + 1) / (land.width - 1);
-  EXPECT_LT(step(land.width - 1, 0), 2.5 * usual);
+  std::vector<Picture> all = {land};
+  for (const auto& row : Table("backgrounds.tsv"))
+    if (const int number = row.whole("number"); hasClouds(number)) {
+      const Picture& clouds = background(number, Part::clouds).frame(0);
+      all.emplace_back(clouds.width, clouds.height, shade(INK));
+      copy(all.back(), clouds, 0, 0);
+    }
+  EXPECT_GT(all.size(), 8u);
+  for (const Picture& one : all) {
+    const auto step = [&](int from, int to) {
+      double sum = 0;
+      for (int y = 0; y < one.height; y++) sum += difference(one.at(from, y), one.at(to, y));
+      return sum;
+    };
+    double usual = 0;
+    for (int x = 0; x + 1 < one.width; x++) usual += step(x, x + 1) / (one.width - 1);
+    const double beside = std::max(step(one.width - 2, one.width - 1), step(0, 1));
+    EXPECT_LT(step(one.width - 1, 0), 2.5 * std::max(usual, beside)) << "picture " << &one - all.data();
+  }
 }
 
 TEST(Decorations, EveryChoiceHasItsOwnIcon) {

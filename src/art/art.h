@@ -13,6 +13,9 @@ bool exists(std::string_view name);
 void expectPictures();  // refuses to begin with a mistake in the texts that pictures are made from
 
 // The backdrop of a number, 538 x 300 (a battle place, a main room, a screen's background). It may have several frames.
-const Sprite& background(int number);
+// Where clouds are in the sky, it also comes in parts, each before the last, and the clouds may drift.
+enum class Part { whole, sky, clouds, land };
+const Sprite& background(int number, Part part = Part::whole);
+bool hasClouds(int number);
 
 }  // namespace art

@@ -56,13 +56,23 @@ class BattleCamera : public obj_Camera {
   }
 };
 
+void placeArena() {
+  const int place = int(global.BattleBG);
+  const bool clouded = art::hasClouds(place);
+  if (clouded) {
+    spawn<Backdrop>(0, 0, art::background(place, art::Part::sky));
+    spawn<Backdrop>(0, 0, art::background(place, art::Part::clouds)).hspeed = -0.4;
+  }
+  spawn<Backdrop>(0, 0, art::background(place, clouded ? art::Part::land : art::Part::whole));
+}
+
 // The order is that of the steps of each frame, and exact rules rest on it.
 void buildBattle() {
   spawn<obj_Top_Hud>();
   openFight();
   spawn<obj_Battle_CTRL>();
   spawn<obj_Terrain>();
-  spawn<Backdrop>(0, 0, art::background(int(global.BattleBG)));
+  placeArena();
   placeFloorAndWalls();
   for (const auto command : {obj_Command_Button::jump, obj_Command_Button::melee, obj_Command_Button::ranged})
     spawn<obj_Command_Button>(0, 0, command);

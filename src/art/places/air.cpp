@@ -71,19 +71,24 @@ void cloud(const Site& at) {
   }
 }
 
-// A sea of clouds seen from above: billow behind billow, lit from the horizon. It fills the picture down to its edge.
+// A sea of clouds seen from above: billow behind billow, lit from the horizon. It fills the picture down to its edge,
+// and what leaves it on one side comes in on the other.
 void cloudSea(const Site& at) {
   constexpr int rows = 10;
+  const int wide = at.picture.width;
   const double deep = at.picture.height - at.foot + at.size;
   for (int row = 0; row < rows; row++) {
     const double near = (row + .3) / rows, base = at.foot - at.size + deep * near * near, r = 5 + 40 * near;
     const int top = std::max(0, int(base + r * .3));
-    paint(at.picture, 0, top, width, at.picture.height - top,
+    paint(at.picture, 0, top, wide, at.picture.height - top,
           [&](int x, int y) { return pick(at.second, 5.4 - y / r * 1.2, x, y + top, .9); });
-    for (int i = 0; (i - 1) * r < width; i++) {
-      const double size = r * (.5 + .5 * speck(i, row, at.seed)), x = (i + .7 * speck(i, row, at.seed + 1)) * r;
+    const int billows = int(wide / r) + 1;
+    for (int i = 0; i < billows; i++) {
+      const double size = r * (.5 + .5 * speck(i, row, at.seed));
+      const double x = (i + .7 * speck(i, row, at.seed + 1)) * wide / billows;
       const double y = base + r * (.2 + .35 * speck(i, row, at.seed + 2));
-      ball(at.picture, x, y, size, size * .58, at.main, 2.9, 7.7 - near * .4);
+      for (const int round : {-wide, 0, wide})
+        ball(at.picture, x + round, y, size, size * .58, at.main, 2.9, 7.7 - near * .4);
     }
   }
 }

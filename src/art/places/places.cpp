@@ -38,16 +38,46 @@ void paintLayer(Picture& picture, const Layer& layer, Colour horizon, int seed, 
     }
 }
 
-Picture paintPlace(const Place& place) {
-  Picture picture(width, height);
+namespace {
+
+void paintSky(Picture& picture, const Sky& colours) {
   Shades sky;
   for (int i = 0; i < 8; i++)
-    sky[i] = i < 4 ? mix(shade(place.sky.zenith), shade(place.sky.middle), i / 4.)
-                   : mix(shade(place.sky.middle), shade(place.sky.horizon), (i - 4) / 3.);
+    sky[i] = i < 4 ? mix(shade(colours.zenith), shade(colours.middle), i / 4.)
+                   : mix(shade(colours.middle), shade(colours.horizon), (i - 4) / 3.);
   for (int y = 0; y < height; y++)
     for (int x = 0; x < width; x++) picture.at(x, y) = pick(sky, y / 27., x, y, .8);
+}
+
+bool drifts(const Layer& layer) { return layer.paint == cloud || layer.paint == cloudSea; }
+
+// They drift past for ever: what leaves on one side comes in on the other.
+constexpr int cloudsWidth = 2 * width;
+void paintClouds(Picture& picture, const Layer& layer, Colour horizon, int seed) {
+  const Shades tone = hazed(layer.main, horizon, layer.haze);
+  const int count = cloudsWidth / layer.spread;
+  for (int i = 0; i < count; i++)
+    for (const int round : {-cloudsWidth, 0, cloudsWidth})
+      layer.paint({picture, (i + .7 * speck(i, seed)) * cloudsWidth / count + round, double(layer.foot),
+                   layer.size * (.6 + .5 * speck(i, seed, 1)), tone, tone, seed + i * 31});
+}
+
+}  // namespace
+
+Picture paintPlace(const Place& place, Part part) {
+  Picture picture(part == Part::clouds ? cloudsWidth : width, height);
+  if (part == Part::whole || part == Part::sky) paintSky(picture, place.sky);
+  const auto clouds = std::ranges::find_if(place.layers, drifts);
   int seed = seedOf(place);
-  for (const Layer& layer : place.layers) paintLayer(picture, layer, shade(place.sky.horizon), seed += 17);
+  for (auto layer = place.layers.begin(); layer != place.layers.end(); ++layer) {
+    seed += 17;
+    const Part its = layer < clouds ? Part::sky : layer == clouds ? Part::clouds : Part::land;
+    if (part != Part::whole && part != its) continue;
+    if (part == Part::clouds && layer->spread > 0)
+      paintClouds(picture, *layer, shade(place.sky.horizon), seed);
+    else
+      paintLayer(picture, *layer, shade(place.sky.horizon), seed);
+  }
   return picture;
 }
 
@@ -60,14 +90,18 @@ const Place* find(int number) {
   return nullptr;
 }
 
+bool moves(const Place& place, Part part) { return !place.life.empty() && (part == Part::whole || part == Part::land); }
+
 // The frames of a place differ only in what moves, so they all begin with the same still picture.
-Picture paintFrame(const Place& place, int frame) {
-  static std::map<int, Picture> still;
-  if (!still.contains(place.number)) {
+Picture paintFrame(const Place& place, Part part, int frame) {
+  if (!moves(place, part)) return paintPlace(place, part);
+  static std::map<std::pair<int, Part>, Picture> still;
+  const std::pair key(place.number, part);
+  if (!still.contains(key)) {
     still.clear();  // one is enough: frames of two places are hardly ever painted in turns
-    still[place.number] = paintPlace(place);
+    still[key] = paintPlace(place, part);
   }
-  Picture picture = still[place.number];
+  Picture picture = still[key];
   int seed = seedOf(place);
   for (const Layer& layer : place.life) paintLayer(picture, layer, shade(place.sky.horizon), seed += 17, frame);
   return picture;
@@ -76,20 +110,28 @@ Picture paintFrame(const Place& place, int frame) {
 }  // namespace
 }  // namespace places
 
-const Sprite& background(int number) {
-  static std::map<int, Sprite> all;
-  static std::vector<int> recent;
+bool hasClouds(int number) {
+  const places::Place* place = places::find(number);
+  return place && std::ranges::any_of(place->layers, places::drifts);
+}
+
+const Sprite& background(int number, Part part) {
+  using Key = std::pair<int, Part>;
+  static std::map<Key, Sprite> all;
+  static std::vector<Key> recent;
   const places::Place* place = places::find(number);
   if (!place) return sprite("bg_Menu");
-  Sprite& sprite = all[number];
+  const Key key(number, part);
+  Sprite& sprite = all[key];
   if (sprite.width == 0)
-    sprite = Sprite(std::string(place->name), places::width, places::height, place->life.empty() ? 1 : places::frames,
-                    0, 0, [place](int frame) { return places::paintFrame(*place, frame); });
+    sprite = Sprite(std::string(place->name), part == Part::clouds ? places::cloudsWidth : places::width,
+                    places::height, places::moves(*place, part) ? places::frames : 1, 0, 0,
+                    [place, part](int frame) { return places::paintFrame(*place, part, frame); });
   // Large pictures: only the places seen last stay painted.
-  constexpr std::size_t kept = 4;
-  if (recent.empty() || recent.back() != number) {
-    std::erase(recent, number);
-    recent.push_back(number);
+  constexpr std::size_t kept = 6;
+  if (recent.empty() || recent.back() != key) {
+    std::erase(recent, key);
+    recent.push_back(key);
     if (recent.size() > kept) {
       all[recent.front()].forget();
       recent.erase(recent.begin());

@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "art/art.h"
 #include "art/shapes.h"
 
 namespace art::places {
@@ -49,7 +50,7 @@ const std::vector<Place>& battlePlaces();
 const std::vector<Place>& mainRooms();
 const std::vector<Place>& otherPlaces();
 
-Picture paintPlace(const Place& place);
+Picture paintPlace(const Place& place, Part part = Part::whole);
 void paintLayer(Picture& picture, const Layer& layer, Colour horizon, int seed, int frame = 0);
 
 // ---- what grows

@@ -179,8 +179,9 @@ class FieldPicture : public FieldThing {
       const Colour light = art::mix(look.above, look.below, top / horizon);
       canvas.rectangle({0, top, screenWidth, top + band}, light, heatwave);
     }
-    canvas.drawPart(sprite->frame(0), {middle - burnLand, 0, middle + burnLand, double(sprite->height)},
-                    middle - burnLand, look.top);
+    const double reach = std::min(middle, 2 * burnLand);
+    canvas.drawPart(sprite->frame(0), {middle - reach, 0, middle + reach, double(sprite->height)}, middle - reach,
+                    look.top);
   }
 
  private:
