@@ -98,8 +98,7 @@ void obj_Decoration::create() {
   for (const Decoration& one : decorations())
     if (one.item == MyID) sprite = &art::sprite(one.picture);
   image_speed = 0.3;
-  const Box seen = sprite->box(0);
-  depth = 50 + seen.bottom - seen.top - 0.1 * iAm;  // the small ones stand in front
+  step();
   if (MyID != meatField || room().number != mainRoom) return;
   constexpr double beds[] = {-44, -27, -10, 16, 38};
   for (int bed = 0; bed < 5; bed++) spawn<obj_Meat_From_Field>(x + beds[bed], y - 2, bed + 1);
@@ -148,16 +147,18 @@ void obj_Decoration::keyDown(Key key) {
 }
 
 void obj_Decoration::step() {
+  constexpr double carried = -1000;  // before the shelf and the suitcase
+  const Box seen = sprite->box(0);
+  depth = drag ? carried : 50 + seen.bottom - seen.top - 0.1 * iAm;  // the small ones stand in front
   if (drag) {
     constexpr double below = 25;  // the hand holds it by its middle
     constexpr double pace = 6;    // pixels a frame by keys
-    constexpr double tray = 130;  // it would be out of sight behind it
     const double right = pace * (input().down(Key::Right) - input().down(Key::Left));
     const double down = pace * (input().down(Key::Down) - input().down(Key::Up));
     if (right != 0 || down != 0)
       input().add({.kind = InputEvent::move,
                    .x = within(input().x + right, 0, screenWidth),
-                   .y = within(input().y + down, tray, screenHeight)});
+                   .y = within(input().y + down, 0, screenHeight)});
     x = input().x, y = input().y + below, vspeed = 0;
     return;
   }

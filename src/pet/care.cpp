@@ -15,7 +15,7 @@
 // ---- the dragged thing
 
 void obj_Food::create() {
-  depth = -200;
+  depth = -1000;  // in the hand, before all that lies on the screen
   sprite = &art::sprite("spr_Items");
   image_index = ID;
   alarm[0] = 200;
