@@ -6,6 +6,7 @@
 #include "hub/main-room.h"
 #include "pet/balloons.h"
 #include "pet/care.h"
+#include "pet/looks.h"
 #include "pet/toys.h"
 #include "play.h"
 #include "record/clock.h"
@@ -345,5 +346,27 @@ TEST_F(PetTest, EverySpeciesCanLiveHere) {
     frames(3);
     ASSERT_NE(pet().sprite->name, "missing") << kind.id;
     ASSERT_NE(pet().sprite->name, "spr_egg01") << kind.id;
+  }
+}
+
+TEST_F(PetTest, EverybodyCanKickTheBall) {
+  for (const Species& kind : allSpecies()) {
+    std::vector<int> skins = {1};
+    for (const Skin& skin : kind.skins) skins.push_back(skin.number);
+    for (const int skin : skins) {
+      active().zuvo = kind.id, active().Skin = skin;
+      const PetLook& look = *petLook(active());
+      const double last = look.playEnd > 0 ? look.playEnd : look.poses[obj_Zuvo::playing]->frames - 1;
+      EXPECT_LT(look.kickFrame, last) << kind.id << ", look " << skin;
+    }
+  }
+}
+
+TEST_F(PetTest, HopsForJoy) {
+  home(3, 1);
+  pet().pleased();
+  for (const double height : {5, 9, 12, 14, 15, 15, 14, 12, 9, 5, 0}) {
+    frames(1);
+    EXPECT_EQ(floorTop - pet().y, height);
   }
 }

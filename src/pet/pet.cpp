@@ -173,7 +173,7 @@ void obj_Zuvo::react(Action action, double hop) {
   acao = action;
   alarm[timer] = -1;
   image_index = 0;
-  if (hop != 0) vspeed = hop, y -= 1;  // clear of the floor, or it would hold the pet down
+  if (hop != 0) vspeed = hop;
 }
 
 void obj_Zuvo::pleased() {
