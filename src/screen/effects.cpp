@@ -32,8 +32,8 @@ void soundOfBirth(Effect&) {
   if (room().number == mainRoom) PlaySoundFX("snd_EggCrack");
 }
 
-void sparkleUnlessLevelUp(Effect&) {
-  if (!loudspeaker().playing(audio::number("snd_LevelUp"))) PlaySoundFX("snd_Sparkle");
+void soundOfLevel(Effect&) {  // once for several levels
+  if (!loudspeaker().playing(audio::number("snd_LevelUp"))) PlaySoundFX("snd_LevelUp");
 }
 
 void standOnFloor(Effect& one) {
@@ -60,7 +60,7 @@ void sortByHeightOutside(Effect& one) {
   if (room().number != mainRoom) one.depth = heightOrder(one);
 }
 
-void besideFieldHud(Effect& one) { one.x = 34, one.y = 19; }
+void besideFieldHud(Effect& one) { one.x = 34, one.y = 19, one.depth = -501; }  // before the panel
 
 void startPuff(Effect& one) {
   one.image_xscale = one.image_yscale = 0.2;
@@ -148,7 +148,7 @@ constexpr EffectRow rows[] = {
     {"obj_Ultimate_FX", "spr_Ultimate_FX", 1.2, false, "", byItself, nullptr, glowBehindFighter},
     {"obj_CollectItem", "spr_CollectItem", 0.8, false, "", withAnimation, nullptr, nullptr},
     {"obj_sparks1", "spr_sparks1", 0.3, true, "snd_Heal", withAnimation, nullptr, nullptr},
-    {"obj_sparks2", "spr_sparks2", 0.3, true, "", withAnimation, sparkleUnlessLevelUp, nullptr},
+    {"obj_sparks2", "spr_sparks2", 0.3, true, "", withAnimation, soundOfLevel, nullptr},
     {"obj_powerUp_fx", "spr_powerUp_fx", 0.3, true, "", withAnimation, soundOfPower, nullptr},
     {"obj_powerDown_fx", "spr_powerDown_fx", 0.3, true, "snd_PowerDown", withAnimation, standBack, nullptr},
     {"obj_birth_light", "spr_birth_light", 0.2, false, "", withAnimation, soundOfBirth, nullptr},

@@ -27,6 +27,7 @@ struct NodeKind {
   // Ground as it is drawn in data/maps.txt: it lives only on the one, and never on the other.
   std::string_view home = "", never = "";
   double forward = 0;  // how much lower it is drawn than it stands: fruit hangs before its tree
+  double pace = 0;     // pictures a frame
 };
 
 namespace {
@@ -41,10 +42,10 @@ constexpr NodeKind kinds[] = {
     {"ore", "obj_Ore_Rocks", 0, "ore01", true, "", allButLand},
     {"mushroom", "obj_Shroom", 0, "mushroom", true, "", allButLand},
     {"scrap", "obj_ScrapData", 0, "scrapdata", true, "", allButLand},
-    {"floating", "obj_Water_Item", 0, "floating", true, water, "", -15},
+    {"floating", "obj_Water_Item", 0, "floating", true, water, "", -15, 0.3},
     {"catfish", "obj_Catfish", 18, "spr_Catfish", true, "", water},
     {"fish", "obj_OW_Fish", 0, "spr_Trout", true, "", water},
-    {"banana", "obj_Banana", 23, "banana", false, "", "", 45},
+    {"banana", "obj_Banana", 23, "banana", false, "", "", 47},
     {"grapes", "obj_Grapes", 22, "grapes", false, "", "", 43},
     {"melon", "obj_MagmaMelon", 24, "melon", false, lava, "", 45},
     {"acorn", "obj_GoldAcorn", 81, "acorn", false},
@@ -188,7 +189,7 @@ void tellWhatGrows() {
 void Node::create() {
   called = kind.object;
   const Local look = lookHere(kind);
-  sprite = &art::sprite(look.picture), image_index = look.frame;
+  sprite = &art::sprite(look.picture), image_index = look.frame, image_speed = kind.pace;
   depth = kind.name == "acorn" ? layer::hanging : layer::standing(*this) - kind.forward;
   if (ID == 0) ID = kind.item ? kind.item : drawOf(itemsOf(kind.name, here()->id));
   if (!canLive(kind, bounds())) destroy();

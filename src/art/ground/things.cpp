@@ -489,9 +489,9 @@ Picture paintStall(int merchant) {
 Picture paintFloating(int frame) {
   Picture p(30, 24);
   const Picture thing = itemScript(338).thing(18);
-  const int lift = frame % 2;
-  copy(p, thing, 15 - thing.width / 2, 2 + lift);
-  for (int y = 15 + lift; y < p.height; y++) std::fill_n(&p.at(0, y), p.width, 0);
+  const int sunk = std::min(frame, 8 - frame) / 2;
+  copy(p, thing, 15 - thing.width / 2, 1 + sunk);
+  for (int y = 15; y < p.height; y++) std::fill_n(&p.at(0, y), p.width, 0);
   for (int i = 0; i < 2; i++) {
     const double wide = 8 + 3 * ((frame + 2 * i) % 4);
     for (int x = 0; x < p.width; x++) {
@@ -585,7 +585,7 @@ const Thing all[] = {
     {"ore02", 30, 28, 1, paintOre<1>},
     {"ore03", 30, 28, 1, paintOre<2>},
     {"mushroom", 26, 24, 2, paintMushroom},
-    {"floating", 30, 24, 4, paintFloating},
+    {"floating", 30, 24, 8, paintFloating},
     {"splash", 44, 36, 6, paintSplash},
     {"scrapdata", 0, 0, 1, found<213, 16>},
     {"banana", 0, 0, 1, found<23, 15>},
