@@ -8,7 +8,6 @@
 #include "home/home.h"
 #include "record/slots.h"
 #include "screen/chrome.h"
-#include "screen/effects.h"
 #include "screen/keyboard.h"
 #include "screen/pieces.h"
 #include "screen/sound.h"
@@ -175,6 +174,24 @@ class obj_ActivateZuvo : public Control {
 
 // ---- a box
 
+// The light in which a converted one goes.
+class obj_core_Born : public Instance {
+ public:
+  void create() override {
+    onScreen = true;
+    depth = -400;
+    sprite = &art::sprite("spr_TeleportFX");
+    image_speed = 0.5;
+  }
+  void step() override {
+    if (global.Box != box) destroy();
+  }
+  void animationEnd() override { destroy(); }
+
+ private:
+  const double box = global.Box;
+};
+
 class obj_Put_In_Battle : public Control {
  public:
   const int StartID;
@@ -202,8 +219,7 @@ class obj_Put_In_Battle : public Control {
       if (partner) return warn(Warning::cannotConvertActive);
       if (here().IsFavorite == 1) return warn(Warning::cannotConvertFavourite);
       here() = {};
-      Effect& gone = effect("obj_TeleportFX", x, y + 10);
-      gone.onScreen = true, gone.depth = -400;
+      spawn<obj_core_Born>(x, y + 10);
     }
   }
   void draw(Canvas& canvas) override {

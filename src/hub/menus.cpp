@@ -78,7 +78,7 @@ void obj_Long_Buttons::act() {
     warn(Warning::noPartner);
   else
     RoomTransition(4, way.room == lastPageSeen ? int(global.BiosLastPage) : way.room);
-  PlaySoundFX("snd_Click01");
+  PlaySoundFX("snd_Select");
 }
 
 void obj_Long_Buttons::draw(Canvas& canvas) {

@@ -138,9 +138,11 @@ void obj_OW_Item_Collect::tell(const Tell& tell) const {
   tell("_quantity", _quantity);
 }
 
-void showPickup(int item, int quantity, double x, double y) {
+obj_OW_Item_Collect& showPickup(int item, int quantity, double x, double y) {
   global.ItemCollected = item;
-  spawn<obj_OW_Item_Collect>(x, y)._quantity = quantity;
+  auto& shown = spawn<obj_OW_Item_Collect>(x, y);
+  shown._quantity = quantity;
+  return shown;
 }
 
 void obj_bought_text::create() {

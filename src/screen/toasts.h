@@ -74,7 +74,7 @@ class obj_OW_Item_Collect : public Instance {
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
 };
-void showPickup(int item, int quantity, double x, double y);
+obj_OW_Item_Collect& showPickup(int item, int quantity, double x, double y);
 
 // What was just paid or earned, near the top right of the screen.
 class obj_bought_text : public Instance {

@@ -33,7 +33,7 @@ void bringGuide(int section) {
 void carryOut(const Deed& deed, int section, Instance& teacher) {
   if (deed.first) deed.first();
   give(deed.gift.item, deed.gift.count);
-  if (deed.gift.count > 0) showPickup(deed.gift.item, deed.gift.count, middleX, middleY);
+  if (deed.gift.count > 0) showPickup(deed.gift.item, deed.gift.count, middleX, middleY).onScreen = true;
   if (!deed.say.empty()) say(teacher, deed.say);
   if (deed.guide == comes) bringGuide(section);
   if (deed.guide == leaves) dismissGuide();
