@@ -15,7 +15,6 @@
 #include "world/fishing.h"
 #include "world/maps.h"
 #include "world/scenery.h"
-#include "world/tune.h"
 
 namespace {
 
@@ -34,12 +33,8 @@ Person settler(double id, std::string_view name, double look, int quest, std::st
           .says = {{.words = words, .sets = done(quest), .news = true, .also = opensShop}}};
 }
 
-// To another room and back; the town's own tune is heard again afterwards.
 void leadsTo(Character& one, int room) {
-  one.afterwards([room](Character& guide) {
-    RoomTransition(0, room);
-    guide.afterwards([](Character&) { restartTune(); });
-  });
+  one.afterwards([room](Character&) { RoomTransition(0, room); });
 }
 
 // ---- what the answers do

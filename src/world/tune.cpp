@@ -22,6 +22,9 @@ void obj_BG_World_mus::create() {
   PlayMusic(int(global.MapMusic));
 }
 
+// Another screen has ended it, or a fight to the same tune.
+void obj_BG_World_mus::roomStart() { PlayMusic(int(global.MapMusic)); }
+
 void obj_BG_World_mus::step() {
   loudspeaker().resume(int(global.MapMusic));
   for (const std::string_view tune : visitors) loudspeaker().stop(audio::number(tune));

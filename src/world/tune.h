@@ -5,6 +5,7 @@
 class obj_BG_World_mus : public Instance {
  public:
   void create() override;
+  void roomStart() override;
   void step() override;
 };
 // Chooses and begins it anew, after another screen had a tune of its own.
