@@ -572,7 +572,7 @@ const Thing all[] = {
     {"barrel02", 26, 32, 2, paintBarrel},
     {"dirtywater", 56, 26, 2, paintDirtyWater, Thing::lies},
     {"station", 96, 70, 1, paintStation},
-    {"rails", 0, 0, 1, paintRails, Thing::corner},
+    {"rails", 776, 482, 1, paintRails, Thing::corner},
     {"trolley", 60, 44, 1, paintCart},
     {"carriage", 92, 64, swimPictures, paintCarriage},
     {"stall", 80, 66, 9, paintStall},
