@@ -11,7 +11,9 @@
 #include "play.h"
 #include "record/state.h"
 #include "screen/dialogue.h"
+#include "screen/sound.h"
 #include "screen/transition.h"
+#include "tables/rooms.h"
 #include "talk/people.h"
 #include "world/camera.h"
 #include "world/daylight.h"
@@ -453,6 +455,19 @@ TEST_F(MapTest, NightFallsForEyesFirstAndForEarsLater) {
     EXPECT_EQ(nightOutside(), night) << hour;
     EXPECT_EQ(global.MapMusic, audio::number(tune)) << hour;
   }
+}
+
+TEST_F(MapTest, ItsTuneIsHeardAgainAfterOthers) {
+  static SilentLoudspeaker heard;
+  useLoudspeaker(heard);
+  open(0);
+  const int tune = int(global.MapMusic);
+  world.go(mainRoom);  // where every tune ends
+  frames(1);
+  EXPECT_FALSE(heard.playing(tune));
+  world.go(maps()[0].room);
+  frames(1);
+  EXPECT_TRUE(heard.playing(tune));
 }
 
 TEST(Daylight, TintFollowsTheClock) {
