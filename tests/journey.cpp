@@ -13,6 +13,7 @@
 #include "tables/items.h"
 #include "tables/quests.h"
 #include "tables/species.h"
+#include "talk/lacks.h"
 #include "travel.h"
 #include "world/fishing.h"
 #include "world/gathering.h"
@@ -592,6 +593,7 @@ void Guided::follow(const Way& way) {
       {"stage", [&] { evolve(which); }},
       {"level", [&] { partner.level += number; }},
       {"strength", [&] { number > highestLevel ? evolve(partner.EvoStage + 1) : void(partner.level = number); }},
+      {"growth", [&] { evolve(partner.EvoStage + 1); }},
       {"lives", [&] { partner.Revert += number; }},
       {"trained",
        [&] {
@@ -662,10 +664,12 @@ TEST_F(Guided, WhoDoesWhatTheElderSaysFillsTheCity) {
     EXPECT_EQ(spoken("{way R3}").find("in Log-In Village"), std::string::npos) << "he stands there";
     EXPECT_TRUE(way.words != "R3 neighbour" || !way.telling.thing.empty()) << "nobody by that name";
     EXPECT_TRUE(way.words != "R3 strength" || way.telling.n <= highestLevel) << way.telling.n << " is too high";
+    const auto days = [](const Way& way) { return !way.aim.lacks.empty() && takesDays(way.aim.lacks[0]); };
     for (const auto& [giver, person] : givers()) {
-      if (!way.words.starts_with("R3 foes")) break;
+      if (!way.words.starts_with("R3 foes") && !days(way)) break;
       const Way his = wayOn("R3", giver);
-      EXPECT_FALSE(his.words.starts_with("R3 foes") && his.telling.n < way.telling.n)
+      const bool fewer = his.words.starts_with("R3 foes") && his.telling.n < way.telling.n;
+      EXPECT_FALSE(way.words.starts_with("R3 foes") ? fewer : his.words != "R3 nobody" && !days(his))
           << person.name << " comes earlier";
     }
     ASSERT_NO_FATAL_FAILURE(follow(way));

@@ -142,6 +142,7 @@ TEST(Mistakes, AreNamedAtTheStart) {
       {"dialogue/guide.txt", "~point !tray", "~point !trya",
        "dialogue: nobody knows what happens on !trya in [hatched]"},
       {"dialogue/village.txt", "[R3", "[R3l", "dialogue/village.txt:48: [R3l.18] is no name for a passage"},
+      {"dialogue/village.txt", "[R3 holds]", "[R3 hold]", "dialogue: somebody must write [R3 holds]"},
       {"attack-pictures.tsv", "spr_fire03", "spr_fier03",
        "attack-pictures.tsv:3: picture: there is no picture \"spr_fier03\""},
       {"maps.tsv", "L3-15", "3-15", "maps.tsv:5: levels: must be written like L3-15"},

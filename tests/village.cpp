@@ -10,6 +10,7 @@
 #include "tables/quests.h"
 #include "tables/table.h"
 #include "talk/answers.h"
+#include "talk/way.h"
 #include "travel.h"
 #include "village/town.h"
 
@@ -65,6 +66,30 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
     EXPECT_EQ(lacksAgainst(guardian).at(0).number, level);
     EXPECT_GT(lacksAgainst(equal).at(0).number, highestLevel) << "and never that far";
   }
+}
+
+// What the elder says of what is missing fits the partner.
+TEST_F(VillageTest, TheElderKnowsThePartner) {
+  constexpr double patient = 14, babyII = 214;
+  global.quest_finished[1] = global.quest_finished[Quest::challenges] = 1;
+  global.NPC_count = 5, global.quest[4] = 1, global.quest[11] = 2;  // nobody else is there
+  give(3);                                                          // he will ask for it
+  visit(logInVillage);
+  const Way medal = wayOn("R3", patient);
+  EXPECT_EQ(medal.words, "R3 medal for another partner");
+  EXPECT_EQ(medal.telling.source, "Baby II-level only");
+
+  active() = expectedOpponent(babyII, 6);
+  EXPECT_EQ(wayOn("R3", patient).words, "R3 medal");
+  const auto says = [](std::string_view words) {
+    const std::vector<Way> ways = waysOn("R3", [](const Aim& aim) { return !aim.lacks.empty(); });
+    return std::ranges::count(ways, words, &Way::words) > 0;
+  };
+  EXPECT_FALSE(says("R3 growth")) << "everybody begins small";
+  global.EnemiesDefeated = 300;
+  EXPECT_TRUE(says("R3 growth"));
+  global.slot[2] = expectedOpponent(41, 30);
+  EXPECT_TRUE(says("R3 growth or another"));
 }
 
 // Eight merchants wander about. One buys with the last coin, and hears what each of them says in farewell.

@@ -76,24 +76,25 @@ void drawOffers(int rank, Cells<1, 2>& offers) {
 bool newcomer() { return std::ranges::count(global.medal, 1) == 0; }
 
 // The partner goes from one of its fights to the next with the health that it has left.
-bool mayWin(const Challenge& one, int levelsLater) {
-  Monster partner = active();
-  partner.level += levelsLater;
-  partner.computeStats();
+bool mayWin(const Challenge& one, const Monster& partner) {
+  if (!meetsRestriction(one.restriction, partner)) return false;
   double paid = 0;
   for (const ChallengeOpponent& foe : one.opponents) {
     if (global.LostAt[foe.species] >= strength(partner.EvoStage, partner.level)) return false;
     paid += cost(partner, opponentOf(foe));
   }
-  return paid < certain && meetsRestriction(one.restriction);
+  return paid < certain;
 }
 
 const Challenge* challengeToWin(int levelsLater) {
   if (!global.quest_finished[Quest::challenges]) return nullptr;
+  Monster partner = active();
+  partner.level += levelsLater;
+  partner.computeStats();
   for (const auto* offers : {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04})
     for (const double id : *offers) {
       const Challenge* one = challenge(int(id));
-      if (one && global.medal[id] != 1 && global.Money >= one->fee && mayWin(*one, levelsLater)) return one;
+      if (one && global.medal[id] != 1 && global.Money >= one->fee && mayWin(*one, partner)) return one;
     }
   return nullptr;
 }

@@ -23,6 +23,7 @@ double lasts(const Monster&, int) {
   return global.OneTimeActionNPC[pause];
 }
 
+constexpr std::string_view others = "";  // it comes of what somebody else waits for, or by itself
 struct Word {
   std::string_view name;
   bool numbered;  // the number behind it says which one
@@ -30,15 +31,15 @@ struct Word {
   std::string_view lack = name;  // what is missing until then, in the words of those who know the way
 };
 constexpr Word words[] = {
-    {"quest", true, [](const Monster&, int quest) { return global.quest[quest]; }},
-    {"done", true, [](const Monster&, int quest) { return global.quest_finished[quest]; }},
+    {"quest", true, [](const Monster&, int quest) { return global.quest[quest]; }, others},
+    {"done", true, [](const Monster&, int quest) { return global.quest_finished[quest]; }, others},
     {"medal", true, [](const Monster&, int medal) { return global.medal[medal]; }},
     {"item", true, [](const Monster&, int item) { return global.Mitem[item]; }},
     {"map", true, [](const Monster&, int map) { return global.MapUnlocked[map]; }},
     {"skill", true, [](const Monster&, int skill) { return global.KelvarSkill[skill]; }},
-    {"skin", true, [](const Monster&, int skin) { return global.SkinUnlocked[skin]; }},
-    {"leader", true, [](const Monster&, int leader) { return global.LeadSkillUnlocked[leader]; }},
-    {"never", false, [](const Monster&, int) { return 0.; }},
+    {"skin", true, [](const Monster&, int skin) { return global.SkinUnlocked[skin]; }, others},
+    {"leader", true, [](const Monster&, int leader) { return global.LeadSkillUnlocked[leader]; }, others},
+    {"never", false, [](const Monster&, int) { return 0.; }, others},
     // For how many frames still?
     {"sulking", false, lasts<Pause::sulking>, "wait"},
     {"pearlGrowing", false, lasts<Pause::pearlGrowing>, "wait"},
@@ -49,29 +50,29 @@ constexpr Word words[] = {
     {"fruitsGiven", false, lasts<Pause::fruitsGiven>, "wait"},
     {"chatted", false, lasts<Pause::chatted>, "wait"},
     {"oneIn", true, [](const Monster&, int times) { return double(randomWhole(1, times) == 1); }},
-    {"night", false, [](const Monster&, int) { return double(night()); }},
+    {"night", false, [](const Monster&, int) { return double(night()); }, others},
     {"foes", false, [](const Monster&, int) { return global.EnemiesDefeated; }},
-    {"village", false, [](const Monster&, int) { return global.NPC_count; }},  // people who have come home
-    {"city", false, [](const Monster&, int) { return global.City_NPC_count; }},
+    {"village", false, [](const Monster&, int) { return global.NPC_count; }, others},  // people who have come home
+    {"city", false, [](const Monster&, int) { return global.City_NPC_count; }, others},
     {"rubble", false, [](const Monster&, int) { return global.escombros; }},
-    {"quarrying", false, [](const Monster&, int) { return global.Stone_Timer; }},  // for how long still
+    {"quarrying", false, [](const Monster&, int) { return global.Stone_Timer; }, others},  // for how long still
     {"fish", false, [](const Monster&, int) { return global.PeixesPescados; }},
     {"seabass", false, [](const Monster&, int) { return global.ZuvoSeabass_Spawn; }},
-    {"glitches", false, [](const Monster&, int) { return global.GlitchesDerrotados; }},
-    {"player", false, [](const Monster&, int) { return global.PlayerLv; }},
+    {"glitches", false, [](const Monster&, int) { return global.GlitchesDerrotados; }, others},
+    {"player", false, [](const Monster&, int) { return global.PlayerLv; }, others},
     {"ageing", false, [](const Monster&, int) { return global.AgeEnabled; }},
     {"minutes", false, [](const Monster&, int) { return playTime() / 60e6; }},
     {"stage", false, [](const Monster& m, int) { return m.EvoStage; }},  // of the partner, like all that follow
     {"level", false, [](const Monster& m, int) { return m.level; }},
     {"family", false, [](const Monster& m, int) { return m.family; }},
-    {"species", false, [](const Monster& m, int) { return m.zuvo; }},
-    {"element", false, [](const Monster& m, int) { return m.ElemAttribute; }},
-    {"attribute", false, [](const Monster& m, int) { return m.atribute; }},
-    {"energy", false, [](const Monster& m, int) { return m.Energy; }},
-    {"patience", false, [](const Monster& m, int) { return m.MaxPacience; }},
-    {"friendship", false, [](const Monster& m, int) { return m.Friendship; }},
+    {"species", false, [](const Monster& m, int) { return m.zuvo; }, others},
+    {"element", false, [](const Monster& m, int) { return m.ElemAttribute; }, others},
+    {"attribute", false, [](const Monster& m, int) { return m.atribute; }, others},
+    {"energy", false, [](const Monster& m, int) { return m.Energy; }, others},
+    {"patience", false, [](const Monster& m, int) { return m.MaxPacience; }, others},
+    {"friendship", false, [](const Monster& m, int) { return m.Friendship; }, others},
     {"trained", false, [](const Monster& m, int) { return leastTrained(m); }},
-    {"atkTraining", false, [](const Monster& m, int) { return m.atkTRAIN; }},
+    {"atkTraining", false, [](const Monster& m, int) { return m.atkTRAIN; }, others},
     {"holds", false, [](const Monster& m, int) { return m.HeldItem; }},
     {"lives", false, [](const Monster& m, int) { return m.Revert; }},
 };
@@ -135,6 +136,13 @@ Lacks When::lacks(const Monster& partner) const {
     if (!luck && term.met(count)) continue;
     all.push_back({term.wanted ? term.word : "", term.which, std::abs(term.number - count)});
   }
+  return all;
+}
+
+std::set<std::string_view> allLacks() {
+  std::set<std::string_view> all;
+  for (const Word& word : words) all.insert(word.lack);
+  all.erase(others);
   return all;
 }
 

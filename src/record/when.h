@@ -5,6 +5,7 @@
 // A bare number asks for at least so much; < <= = say otherwise. What has a number of its own (quest5, medal14,
 // item301) asks for one at least. A ! before a word turns it round. Empty text always holds.
 #pragma once
+#include <set>
 #include <string_view>
 #include <vector>
 
@@ -18,6 +19,7 @@ struct Lack {
   double number = 0;
 };
 using Lacks = std::vector<Lack>;
+std::set<std::string_view> allLacks();  // every word that conditions have for what is missing
 
 class When {
  public:

@@ -10,6 +10,7 @@
 #include "tables/quests.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
+#include "talk/lacks.h"
 #include "talk/people.h"
 #include "world/maps.h"
 
@@ -131,14 +132,13 @@ bool tooStrong(const Lack& lack) {
 void addWaysOn(std::vector<Way>& ways) {
   std::vector<Way> people;
   const auto untold = [&people](const Aim& aim) {
-    return std::ranges::none_of(people, [lack = missing(aim)](const Way& told) {
-      const Lack other = missing(told.aim);
-      return lack.word == other.word && (lack.word != "item" || lack.which == other.which);
-    });
+    return std::ranges::none_of(people, [&aim](const Way& told) { return alike(missing(told.aim), missing(aim)); });
   };
   for (std::vector<Way> nearest; !(nearest = waysOn("hint", untold)).empty();)
     std::ranges::move(nearest, std::back_inserter(people));
   if (people.empty()) return;
+  const auto far = [](const Way& way) { return takesDays(missing(way.aim)); };
+  if (!std::ranges::all_of(people, far)) std::erase_if(people, far);
 
   constexpr int goldenAcorn = 81;
   for (Way& way : people) {
@@ -152,10 +152,7 @@ void addWaysOn(std::vector<Way>& ways) {
   }
   std::ranges::stable_partition(people,
                                 [&](const Way& way) { return way.aim.who && way.aim.who->quest == Quest::challenges; });
-  const auto slow = std::ranges::stable_partition(people, [](const Way& way) {
-    const Lack lack = missing(way.aim);
-    return !tooStrong(lack) && lack.word != "minutes" && lack.word != "medal";
-  });
+  const auto slow = std::ranges::stable_partition(people, [](const Way& way) { return !takesLong(missing(way.aim)); });
   const Challenge *now = challengeToWin(), *later = now ? nullptr : challengeToWin(soon);
   if (now) ways.push_back(hint("challenge", {.thing = now->name}));
   ways.insert(ways.end(), people.begin(), slow.begin());
@@ -185,7 +182,8 @@ auto turn(const Way& way) {
   return left == all.end() ? -1 : left - all.begin();
 }
 
-// Whoever goes out into the world leaves alone what was told at home. What is no longer ahead may be told anew later.
+// Whoever goes out into the world, or fights or trains at home, leaves alone what was told there. What is no longer
+// ahead may be told anew later.
 void nextTurn() {
   const std::vector<Way> ways = whatIsAhead();
   auto& all = global.LeftAlone;
@@ -234,9 +232,11 @@ void leave(int room) {
     const std::vector<Way> ways = whatIsAhead();
     global.Told = ways.empty() ? "" : nameOf(ways[0]);
   }
-  if (room == mapChoice) nextTurn();
+  constexpr int awayFromHome[] = {mapChoice, challengeBoard, endlessTower, trainingRoom, rouletteRoom};
+  const bool away = std::ranges::count(awayFromHome, room) > 0;
+  if (away) nextTurn();
   // One name stands for all who can evolve in the storage just then.
-  if (room == storageRoom || (room == mapChoice && global.Told.starts_with(hint(ripeness).words)))
+  if (room == storageRoom || (away && global.Told.starts_with(hint(ripeness).words)))
     for (const Monster& one : global.slot)
       if (ripe(one)) global.ToldToEvolve[one.zuvo] = 1;
   const Finds finds;

@@ -7,6 +7,7 @@
 #include "screen/effects.h"
 #include "tables/table.h"
 #include "talk/answers.h"
+#include "talk/lacks.h"
 #include "talk/people.h"
 #include "talk/way.h"
 #include "world/maps.h"
@@ -65,6 +66,7 @@ obj_Zuvo_QUEST_NPC& place(double giver, const Map& map) {
 
 void expectGivers() {
   expectAnswers();
+  expectLacks();
   constexpr double lastStage = 99;
   for (const People* people : {&givers(), &residents()})
     for (const auto& [id, person] : *people) {

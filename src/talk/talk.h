@@ -16,7 +16,7 @@ struct Telling {
   int from = 0, lines = 1000;  // a part of the passage
   double n = 0;                // the number that stands for {n}
   std::string_view place = {}, thing = {};
-  std::string source = {};  // where that thing is to be had
+  std::string source = {};  // where that thing is to be had, or whom it admits
 };
 // The speaker is the one whose answers a question calls for.
 void say(Instance& speaker, std::string_view passage, const Telling& telling = {});

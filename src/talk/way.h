@@ -4,13 +4,13 @@
 //   [R3 somebody]   one may go at once, to {place}
 //   [R3 neighbour]  the same, but it is here, and {thing} is the name
 //   [R3 foes]       {n} more wins; strong ones live in {place}. [R3 foes and more] if that will not be all
-//   [R3 medal]      {n} more medals, for one {thing}
+//   [R3 medal]      {n} more medals, for one {thing}; [R3 medal for another partner] if it is only for others: {source}
 //   [R3 item]       {n} more of {thing}, which is {source}: "made by Zinpuax in Log-In Village" (items/sources.h)
 //   [R3 strength]   not before level {n}; [R3 strength of another stage] if no level is high enough
 //   [R3 stage]      a partner of the stage {thing} or above; [R3 stage at most] or below
 //
-// and so on for every word of a condition that he has a passage for. He never speaks of anything else, and of what is
-// missing only while nobody waits. "{way R23 17.1}" tells only of giver 17.1.
+// and so on for every kind in the table of talk/lacks.cpp. He never speaks of anything else, and of what is missing
+// only while nobody waits. "{way R23 17.1}" tells only of giver 17.1.
 #pragma once
 #include "record/when.h"
 #include "talk/talk.h"

@@ -1,0 +1,241 @@
+#include "talk/lacks.h"
+
+#include "battle/controller.h"
+#include "challenges/challenges.h"
+#include "items/sources.h"
+#include "record/growth.h"
+#include "record/items.h"
+#include "tables/challenges.h"
+#include "tables/items.h"
+#include "tables/quests.h"
+#include "tables/species.h"
+#include "tables/table.h"
+#include "talk/people.h"
+#include "talk/roads.h"
+
+namespace {
+
+// Minutes of play, more or less.
+constexpr double aMoment = 5, patience = 30, hour = 60, anEvening = 2.5 * hour, aLife = 78 * hour;
+constexpr double aLevel = 8, aMedal = 20;
+
+double growingInto(double stage) {
+  constexpr double usualLevel[] = {1, 1, 3, 6, 17, 48, 78, 85, 85};
+  return aLevel * std::max(1., usualLevel[int(stage)] - active().level);
+}
+
+// Somebody from the storage may take the partner's place.
+template <class Fits>
+double takingAnother(const Fits& fits, double otherwise) {
+  const bool stored =
+      std::ranges::any_of(global.slot, [&fits](const Monster& one) { return one.zuvo >= 1 && fits(one); });
+  return stored ? aMoment : otherwise;
+}
+
+// Of all in the storage who have evolved further, whom the partner would beat least; or itself, if there is none.
+const Monster& strongest() {
+  const auto hardness = [](const Monster& one) { return one.EvoStage > active().EvoStage ? cost(active(), one) : 0; };
+  const Monster& hardest = *std::ranges::max_element(global.slot, {}, hardness);
+  return hardness(hardest) > 0 ? hardest : active();
+}
+
+// Until the partner, or one who is admitted, can win it.
+double preparingFor(const Challenge& one) {
+  const int level = one.opponents.back().level;
+  if (!meetsRestriction(one.restriction))
+    return takingAnother([&one](const Monster& other) { return mayWin(one, other); }, aLevel * level);
+  return mayWin(one) ? 0 : std::max(growingInto(active().EvoStage + 1), aLevel * (level - active().level));
+}
+
+// Who waits in a closed place can only be met once its guardian is beaten.
+void tellOfTheGuardian(const Aim& aim, const Lack&, Telling& telling) {
+  const Line line = isOpen(*aim.map) ? Line() : lineTowards(*aim.map);
+  if (line.to) telling.place = inASentence(*line.from), telling.thing = line.to->name;
+}
+
+// Those who know the way: the line at the top, the elder, the guide, and the friend, who speaks only of his own fights.
+constexpr std::string_view everybody = "hint R3 R25", elders = "R3 R25", friendToo = "hint R3 R25 R23";
+
+struct Kind {
+  std::string_view word;
+  std::string_view told;                // by these voices, each of which has a passage for it
+  double (*minutes)(const Lack& lack);  // that it takes
+  void (*tell)(const Aim& aim, const Lack& lack, Telling& telling) = nullptr;  // more than {n} and {place}
+  // Other words follow the name of the passage where this holds: [R3 stage at most].
+  std::string_view otherwise = {};
+  bool (*differs)(const Aim& aim, const Lack& lack) = nullptr;
+  bool (*possible)(const Lack& lack) = nullptr;  // else nobody is sent for it yet
+  enum { once, inAll, each } named = once;       // of several: one; their sum and the quickest; every single thing
+};
+const Kind kinds[] = {
+    {.word = "foes",
+     .told = friendToo,
+     .minutes = [](const Lack& lack) { return lack.number; },
+     .tell = [](const Aim&, const Lack&, Telling& telling) { telling.place = inASentence(huntingGround()); },
+     .otherwise = " and more",
+     .differs = [](const Aim& aim, const Lack&) { return aim.lacks.size() > 1; }},
+    {.word = "strength",
+     .told = friendToo,
+     .minutes =
+         [](const Lack& lack) {
+           return lack.number > highestLevel ? growingInto(std::max<double>(active().EvoStage + 1, Stage::ultimate))
+                                             : aLevel * (lack.number - active().level);
+         },
+     .tell = tellOfTheGuardian,
+     .otherwise = " of another stage",
+     .differs = [](const Aim&, const Lack& lack) { return lack.number > highestLevel; }},
+    {.word = "map",
+     .told = friendToo,
+     .minutes = [](const Lack& lack) { return lack.number > active().level ? hour : 0; },  // all there are too strong
+     .tell = tellOfTheGuardian},
+    {.word = "medal",
+     .told = everybody,
+     .minutes = [](const Lack& lack) { return aMedal * lack.number + preparingFor(*challenge(lack.which)); },
+     .tell =
+         [](const Aim&, const Lack& lack, Telling& telling) {
+           telling.thing = challenge(lack.which)->name;
+           telling.source = challenge(lack.which)->restriction;
+         },
+     .otherwise = " for another partner",
+     .differs = [](const Aim&, const Lack& lack) { return !meetsRestriction(challenge(lack.which)->restriction); },
+     .possible = [](const Lack&) { return global.quest_finished[Quest::challenges] > 0; },
+     .named = Kind::inAll},
+    {.word = "item",
+     .told = everybody,
+     .minutes = [](const Lack& lack) { return lack.number * sourceOf(lack.which).minutes; },
+     .tell =
+         [](const Aim&, const Lack& lack, Telling& telling) {
+           telling.thing = item(lack.which).name;
+           telling.source = whereToGet(lack.which);
+         },
+     .possible = [](const Lack& lack) { return !sourceOf(lack.which).kind.empty(); },
+     .named = Kind::each},
+    {.word = "holds",
+     .told = everybody,
+     .minutes = [](const Lack& lack) { return owned(lack.which) > 0 ? 0 : sourceOf(lack.which).minutes; },
+     .possible = [](const Lack& lack) { return owned(lack.which) > 0 || !sourceOf(lack.which).kind.empty(); }},
+    {.word = "money", .told = everybody, .minutes = [](const Lack& lack) { return minutesToEarn(lack.number); }},
+    {.word = "rubble",
+     .told = everybody,
+     .minutes =
+         [](const Lack& lack) {
+           constexpr double fee = 15000;
+           return minutesToEarn(std::max(0., fee * lack.number - global.Money));
+         },
+     .possible = [](const Lack&) { return global.quest_finished[Quest::roads] > 0; }},  // who clears it lives elsewhere
+    {.word = "fish", .told = everybody, .minutes = [](const Lack& lack) { return 0.3 * lack.number; }},
+    {.word = "seabass", .told = everybody, .minutes = [](const Lack&) { return hour; }},
+    {.word = "find", .told = everybody, .minutes = [](const Lack&) { return aMoment; }},
+    {.word = "catch", .told = "hint R3", .minutes = [](const Lack&) { return aMoment; }},
+    {.word = "level", .told = everybody, .minutes = [](const Lack& lack) { return aLevel * lack.number; }},
+    {.word = "trained", .told = everybody, .minutes = [](const Lack& lack) { return 0.5 * lack.number; }},
+    {.word = "stage",
+     .told = everybody,
+     .minutes =
+         [](const Lack& lack) {
+           if (active().EvoStage < lack.which) return growingInto(lack.which);
+           return takingAnother([&lack](const Monster& one) { return one.EvoStage <= lack.which; }, hour);
+         },
+     .tell = [](const Aim&, const Lack& lack, Telling& telling) { telling.thing = stageName(lack.which); },
+     .otherwise = " at most",
+     .differs = [](const Aim&, const Lack& lack) { return active().EvoStage > lack.which; }},
+    {.word = "growth",
+     .told = everybody,
+     .minutes = [](const Lack&) { return growingInto(active().EvoStage + 1); },
+     .tell = [](const Aim&, const Lack&, Telling& telling) { telling.thing = strongest().shownName(); },
+     .otherwise = " or another",
+     .differs = [](const Aim&, const Lack&) { return &strongest() != &active(); },
+     .possible =
+         [](const Lack&) {
+           constexpr double twiceItsWins = 20;  // a level: they were those of a larger partner
+           return active().EvoStage < Stage::champion && global.EnemiesDefeated > twiceItsWins * active().level;
+         }},
+    {.word = "family",
+     .told = everybody,
+     .minutes =
+         [](const Lack& lack) {
+           return takingAnother([&lack](const Monster& one) { return one.family == lack.which; }, hour);
+         }},
+    {.word = "lives",
+     .told = everybody,
+     .minutes =
+         [](const Lack& lack) {
+           return takingAnother([&lack](const Monster& one) { return one.Revert >= lack.which; }, aLife);
+         }},
+    {.word = "dragon", .told = everybody, .minutes = [](const Lack&) { return hour; }},
+    {.word = "skill", .told = everybody, .minutes = [](const Lack&) { return hour; }},
+    {.word = "oneIn", .told = everybody, .minutes = [](const Lack&) { return aMoment; }},
+    // Nobody can hurry these, or ever change the last of them.
+    {.word = "minutes", .told = "hint", .minutes = [](const Lack& lack) { return patience + lack.number; }},
+    {.word = "wait", .told = elders, .minutes = [](const Lack&) { return patience + aMoment; }},
+    {.word = "ageing", .told = elders, .minutes = [](const Lack&) { return aLife; }},
+};
+
+// None for what nobody can work towards.
+const Kind* kindOf(const Lack& lack) {
+  const auto found = std::ranges::find(kinds, lack.word, &Kind::word);
+  return found == std::end(kinds) ? nullptr : &*found;
+}
+
+double minutes(const Lack& lack) {
+  const Kind* kind = kindOf(lack);
+  return kind ? kind->minutes(lack) : 0;
+}
+
+}  // namespace
+
+void expectLacks() {
+  const auto expect = [](bool holds, const std::string& otherwise) {
+    if (!holds) throw std::runtime_error(otherwise);
+  };
+  std::set<std::string_view> words = allLacks();
+  for (const People* people : {&givers(), &residents()})
+    for (const auto& [id, person] : *people)
+      for (const Says& one : person.says)
+        if (!one.needs.empty()) words.insert(one.needs);
+  for (const std::string_view word : words)
+    expect(kindOf({word}),
+           "talk/lacks.cpp does not tell how long it takes when \"" + std::string(word) + "\" is missing");
+  for (const Kind& kind : kinds)
+    for (const std::string_view voice : wordsOf(kind.told))
+      for (const std::string_view end : {std::string_view(), kind.otherwise}) {
+        const std::string passage = std::string(voice) + ' ' + std::string(kind.word) + std::string(end);
+        expect(isSaid(passage), "dialogue: somebody must write [" + passage + ']');
+      }
+}
+
+bool speaksOf(std::string_view voice, const Lack& lack) {
+  const Kind* kind = kindOf(lack);
+  return kind && std::ranges::count(wordsOf(kind->told), voice) && (!kind->possible || kind->possible(lack));
+}
+
+bool takesLong(const Lack& lack) { return minutes(lack) > patience; }
+bool takesDays(const Lack& lack) { return minutes(lack) > anEvening; }
+
+bool alike(const Lack& one, const Lack& other) {
+  const Kind* kind = kindOf(one);
+  return one.word == other.word && (!kind || kind->named != Kind::each || one.which == other.which);
+}
+
+Lacks summedUp(const Lacks& lacks) {
+  Lacks sum;
+  for (const Lack& one : lacks) {
+    const auto same = std::ranges::find(sum, one.word, &Lack::word);
+    if (same == sum.end()) {
+      sum.push_back(one);
+    } else if (kindOf(one)->named == Kind::inAll) {
+      if (minutes(one) < minutes({one.word, same->which, one.number})) same->which = one.which;
+      same->number += one.number;
+    }
+  }
+  return sum;
+}
+
+void tellFirst(Way& way) {
+  const Lack& lack = way.aim.lacks[0];
+  const Kind& kind = *kindOf(lack);
+  way.words += kind.word;
+  way.telling.n = std::ceil(lack.number);
+  if (kind.tell) kind.tell(way.aim, lack, way.telling);
+  if (kind.differs && kind.differs(way.aim, lack)) way.words += kind.otherwise;
+}

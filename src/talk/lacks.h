@@ -1,0 +1,13 @@
+// What may be missing until somebody has something for the player. Each kind of it is one row of a table: how long it
+// takes, whether it can be done yet, who speaks of it and how, and whether it adds up.
+#pragma once
+#include "talk/way.h"
+
+void expectLacks();  // refuses to begin with a kind that has no row, or that somebody has no words for
+
+bool speaksOf(std::string_view voice, const Lack& lack);  // and nobody speaks of what cannot be done yet
+bool takesLong(const Lack& lack);                         // more than half an hour
+bool takesDays(const Lack& lack);                         // more than an evening
+bool alike(const Lack& one, const Lack& other);           // one effort serves both
+Lacks summedUp(const Lacks& lacks);  // each kind of effort once: three medals, the quickest of them this
+void tellFirst(Way& way);            // adds the words for what its aim lacks first
