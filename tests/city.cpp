@@ -205,21 +205,25 @@ TEST_F(CityTest, TheSculptorNeedsADragon) {
   EXPECT_EQ(global.quest_finished[47], 1);
 }
 
-// Who plays by keys and reads on quickly talks to the same person again, never to a neighbour.
+// Who plays by keys and reads on quickly talks to nobody else by that, and half a second later to the same person again.
 TEST_F(CityTest, TheHandStaysWithWhomItSpokeTo) {
   global.escombros = 0;
   visitWith({{45, 3, 1}, {60, 0, 1}});
   ASSERT_TRUE(until([] { return !exists<obj_Transition>(); }));
   spawn<Hand>();
   frames(5);
-  key(Key::Tab), key(Key::Enter);
-  for (int talks = 0, silent = 0; talks < 3; silent = shownLine() ? 0 : silent + 1) {
-    if (silent == 1) talks++;
-    if (const TalkBox* line = shownLine()) {
-      ASSERT_EQ(line->Name, "Shonuova");
-    }
-    ASSERT_LT(silent, 60);
+  key(Key::Tab);
+  for (int talks = 0; talks < 3; talks++) {
     key(Key::Enter);
+    ASSERT_TRUE(until([] { return shownLine() != nullptr; }));
+    for (int tapsTooMany = 0; tapsTooMany < 9; tapsTooMany += !shownLine()) {
+      if (const TalkBox* line = shownLine()) {
+        ASSERT_EQ(line->Name, "Shonuova");
+      }
+      key(Key::Enter), frames(7);
+    }
+    EXPECT_FALSE(shownLine());
+    frames(15);
   }
   // The same after a visit to a shop.
   const auto readOn = [&] {

@@ -32,10 +32,11 @@ class Play : public testing::Test {
     frames(1);
   }
   void tap(double x, double y) { point(InputEvent::press, x, y), point(InputEvent::release, x, y); }
-  void key(Key key) {
-    for (const auto kind : {InputEvent::keyDown, InputEvent::keyUp}) {
-      world.input.add({.kind = kind, .key = key});
-      frames(1);
-    }
+  // People hold a key for two to six frames.
+  void key(Key key, int held = 3) {
+    world.input.add({.kind = InputEvent::keyDown, .key = key});
+    frames(held);
+    world.input.add({.kind = InputEvent::keyUp, .key = key});
+    frames(1);
   }
 };

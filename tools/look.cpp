@@ -296,7 +296,7 @@ class Player {
        [this] {
          const Key one = key();
          pressKey(one, true);
-         run(1);
+         run(3);  // as long as people do
          pressKey(one, false);
          run(1);
        }},

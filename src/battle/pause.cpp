@@ -43,7 +43,7 @@ void obj_Pause_Button::create() {
   x = screenWidth / 2;
   y = 18;
   sprite = &art::sprite("spr_Pause_Button");
-  back = true;
+  weight = Weight::wayBack;
   onYes(leaveBattle, [] {
     if (auto* button = first<obj_Pause_Button>()) button->resume();
     active().hp = 0;
@@ -87,7 +87,7 @@ void obj_Pause_Menu_Button::create() {
   depth = -1200;
   sprite = &art::sprite("spr_MainMenu_Buttons");
   image_index = entry;
-  back = entry == goOn;
+  if (entry == goOn) weight = Weight::wayBack;
 }
 
 void obj_Pause_Menu_Button::act() {

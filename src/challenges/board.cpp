@@ -126,7 +126,7 @@ void buildChallengeBoard() {
 
 obj_Challange_Button::obj_Challange_Button(int id) : ListItem(cards), iAm(id), row(*challenge(id)) {
   image_index = row.rank - 1;
-  onPurpose = true;
+  weight = Weight::grave;
   blockedBy = 0;
 }
 
@@ -203,7 +203,7 @@ constexpr Box buttonShape{0, 0, 86, 30};
 void obj_ReRoll_Challenge_Button::create() {
   onScreen = true;
   shape = &buttonShape;
-  onPurpose = true;
+  weight = Weight::grave;
   blockedBy = changingRoom;
 }
 

@@ -35,7 +35,7 @@ class ModeButton : public Control {
     const std::size_t n = std::size_t(mode) - 1;
     sprite = &art::button(names[n], ramps[n], 84, 22);
     called = objects[n];
-    onPurpose = mode == Mode::convert;
+    if (mode == Mode::convert) weight = Weight::grave;
     blockedBy |= keyboardOpen;
   }
   void act() override {
@@ -68,7 +68,7 @@ class obj_ShowActive_Zuvo : public Control {
     static constexpr Box size{0, 0, 256, 176};
     onScreen = true;
     shape = &size;
-    onPurpose = true;
+    weight = Weight::grave;
     blockedBy |= keyboardOpen;
   }
   bool ready() override { return partnerShown() && shown().zuvo >= 0; }

@@ -126,6 +126,7 @@ void obj_CloseGame_Button::create() {
   onScreen = true;
   depth = -200;
   sprite = &art::sprite("spr_CloseGame_Button");
+  weight = Weight::grave;
   blockedBy = guideThere | changingRoom | asking;
   look = sunk;
 }

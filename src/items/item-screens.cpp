@@ -111,7 +111,7 @@ void buildItemScreen(int number) {
 void obj_PowerUp_HUD::create() {
   onScreen = true;
   shape = &partnerPanel;
-  onPurpose = true;
+  weight = Weight::grave;
   blockedBy = changingRoom | guideThere;
 }
 

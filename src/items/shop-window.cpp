@@ -44,7 +44,7 @@ class ShopWindow : public Counter {
     close.sprite = &art::button("Close", art::FIRE, 76, 24);
     close.look = Control::framed;
     close.blockedBy = changingRoom | talking;
-    close.back = true;
+    close.weight = Instance::Weight::wayBack;
     close.called = "obj_Close_Shop";
     add(close);
   }

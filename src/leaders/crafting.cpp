@@ -252,7 +252,7 @@ void obj_Leader_Crafting_HUD::create() {
   close.sprite = &art::button("cross", art::FIRE, art::Shape::round, 10);
   close.look = Control::framed;
   close.blockedBy = changingRoom | talking;
-  close.back = true;
+  close.weight = Instance::Weight::wayBack;
   close.called = "obj_Close_Leader_Craft";
 }
 

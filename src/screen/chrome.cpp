@@ -30,7 +30,7 @@ void obj_Back_Button::create() {
   depth = -500;
   sprite = &art::sprite("spr_Back_Button");
   look = framed;
-  back = true;
+  weight = Weight::wayBack;
   blockedBy = changingRoom | asking | keyboardOpen | guideThere | modalPanel;
 }
 

@@ -39,14 +39,16 @@ class Reading {
 
 constexpr Colour pressedTint = 0xff6a6a6a;
 
-class Control : public Instance {
+// Lies over what lives in the room: by keys, nobody is found under it.
+class Panel : public Instance {};
+
+class Control : public Panel {
  public:
+  Control() { weight = Weight::button; }
   enum Pressed { tinted, sunk, framed };  // how a pressed one looks: darker, two pixels lower, or its next frame
   Pressed look = tinted;
   unsigned blockedBy = changingRoom | asking;
   bool ImClicked = false;
-  bool back = false;       // the way out of its screen: Escape taps it
-  bool onPurpose = false;  // it spends, takes off, renames or destroys: the hand never presses it unless sent there
 
   void press() override;
   void pointerLeave() override;

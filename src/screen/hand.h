@@ -2,8 +2,8 @@
 // until the key is let go, Tab goes through all there is, Escape taps the way back. All of this happens by ordinary
 // pointer events, so whatever can be tapped or dragged answers it as it answers a finger.
 //
-// It lives through all rooms, and rests while a key means something to anybody else. Where it comes by itself, it presses
-// nothing that a player may regret.
+// It lives through all rooms, and rests while a key means something to anybody else. How soon it presses what it rests
+// on follows from two questions: what kind of thing is it, and how did the hand get there? See patience().
 #pragma once
 #include <map>
 #include <optional>
@@ -12,6 +12,8 @@
 
 class Hand : public Instance {
  public:
+  enum Came { sent, byItself, afterTalk };  // sent by an arrow or Tab; after a talk or a result it came by itself, too
+
   void create() override;
   void keyDown(Key key) override;
   void keyUp(Key key) override;
@@ -20,35 +22,44 @@ class Hand : public Instance {
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
   bool used() const { return inUse; }
-  void rest(Instance& one, bool byPlayer = true);
-  void sleep() { asleep = true; }
+  void rest(Instance& one, Came how = sent);
   void stayAlsoIn(int nextRoom);  // whoever turns pages goes on turning them
 
  private:
+  // What it knows of a room, and of a window that is open over a map.
+  struct Memory {
+    std::optional<std::pair<double, double>> at;  // where it was last
+    Ref<Instance> chosen;                         // the row, the person or the thing that the player chose there last
+  };
+  Memory& memory();
+
   void go(Key arrow, bool held = false);
   void take(Key key);
   void goBack();
   void takeNext();
   void settle();
+  void listen();
   void follow();
   void point(InputEvent::Kind kind, double px, double py);
+  int patience();
+  int quiet() const;
   bool open(Instance& one) const;
   bool resting() const;
-  bool awake() const;
-  bool waiting() const;
+  bool awake() { return quiet() >= patience(); }
+  bool spoke();
+  bool waiting();
   bool stranded() const;
-  double way(const Instance& one, Key arrow) const;
 
-  bool inUse = false;                              // from the first key until the pointer moves by itself
-  Ref<Instance> thing;                             // what it rests on
-  bool sent = false;                               // there by the player, not by itself
-  Ref<Instance> pressed, chosen;                   // what it pressed last, in all and in a list
-  Key holding = Key::count;                        // the key that keeps the pointer pressed
-  bool carrying = false;                           // it has left the place where it pressed
-  bool asleep = false;                             // it takes nothing until an arrow or Tab wakes it
-  int pause = 0;                                   // frames until a held arrow counts again
-  int quiet = 0;                                   // frames until it presses again
-  std::uint64_t moved = 0;                         // the frame in which it last chose or moved
-  std::map<int, std::pair<double, double>> known;  // where it was last in each room
-  std::optional<std::pair<double, double>> onMap;  // and before a window was opened over the map
+  bool inUse = false;          // from the first key until the pointer moves by itself
+  Ref<Instance> thing;         // what it rests on
+  Came came = byItself;        // there
+  std::uint64_t since = 0;     // the frame of the last key, or of the last word
+  bool refused = false;        // a key pressed that in vain, for it is grave
+  Ref<Instance> pressed;       // what it pressed last
+  Key holding = Key::count;    // the key that keeps the pointer pressed
+  bool carrying = false;       // it has left the place where it pressed
+  int pause = 0;               // frames until a held arrow counts again
+  std::uint64_t moved = 0;     // the frame in which it last chose or moved
+  std::map<int, Memory> known;
+  std::optional<Memory> window;
 };

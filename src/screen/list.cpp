@@ -16,6 +16,7 @@ double pointerAlong(const ListShape& list) { return list.sideways ? input().x : 
 
 ListItem::ListItem(const ListShape& list) : list(list) {
   onScreen = true;
+  weight = Weight::light;
   if (list.thing.right > list.thing.left) shape = &list.thing;
 }
 

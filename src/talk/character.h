@@ -40,7 +40,7 @@ class Character : public Talker {
   bool HasShadow = true;
   double above = 0;  // the ground, in pixels: so far below it lies its shadow
 
-  Character(double id, const Manner& manner) : ID(id), manner(manner) {}
+  Character(double id, const Manner& manner) : ID(id), manner(manner) { weight = Weight::met; }
 
   virtual std::string_view name() const;  // as it stands over its words
   virtual void talk() = 0;                // it was tapped, and nothing stands in the way

@@ -46,7 +46,7 @@ class obj_Infinity_Battle_Button : public Control {
     onScreen = true;
     depth = -100;
     sprite = &art::sprite("spr_Infinity_Gate");
-    onPurpose = true;
+    weight = Weight::grave;
     blockedBy = asking;
   }
   void act() override {
@@ -118,7 +118,7 @@ void placeWaysOn() {
     continueRun();
   });
   // A tap too many neither goes on nor ends the climb.
-  if (Hand* hand = first<Hand>(); hand && hand->used()) hand->rest(on), hand->sleep();
+  if (Hand* hand = first<Hand>(); hand && hand->used()) hand->rest(on, Hand::afterTalk);
 }
 
 void drawPlate(Canvas& canvas, double x, double y, std::string_view words) {

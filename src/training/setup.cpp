@@ -102,7 +102,7 @@ void obj_Training_Buttons::create() {
   sprite = &art::sprite("spr_Training_Buttons");
   image_index = MyTraining;
   look = sunk;
-  onPurpose = global.BulkTraining == 1;  // which costs Bits
+  if (global.BulkTraining == 1) weight = Weight::grave;  // it costs Bits
   blockedBy = guideThere | changingRoom;
   MaxLv = active().level;
   step();

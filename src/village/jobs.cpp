@@ -158,7 +158,7 @@ class obj_Expedition_HUD : public Instance {
     close.look = Control::framed;
     close.depth = inFrontOfMap - 1;
     close.blockedBy = changingRoom | talking;
-    close.back = true;
+    close.weight = Instance::Weight::wayBack;
     closing = close;
   }
   // Only an empty window closes. Until then the goods are the worker's, also if the player stops playing.

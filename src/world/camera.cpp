@@ -1,13 +1,18 @@
 #include "world/camera.h"
 
+#include <algorithm>
+
 #include "record/state.h"
 #include "screen/controls.h"
+#include "screen/hand.h"
 #include "tables/quests.h"
 #include "world/maps.h"
 
 namespace {
 
 constexpr double pace = 8;  // pixels a frame by keys
+constexpr int aTap = 8;     // frames: whoever holds an arrow for longer only walks
+constexpr Key arrows[] = {Key::Up, Key::Down, Key::Left, Key::Right};
 
 void keepInside() {
   View& seen = view();
@@ -47,6 +52,7 @@ void obj_hunt_Camera::step() {
     seen.x += drag_x - pointerX(), seen.y += drag_y - pointerY();
     keepInside();
   }
+  walked = std::ranges::any_of(arrows, [](Key one) { return input().down(one); }) ? walked + 1 : 0;
   if (carriesByKeys()) return;
   seen.x += pace * (input().down(Key::Right) - input().down(Key::Left));
   seen.y += pace * (input().down(Key::Down) - input().down(Key::Up));
@@ -54,6 +60,8 @@ void obj_hunt_Camera::step() {
 
 void obj_hunt_Camera::endStep() { keepInside(); }
 
+// A tap of an arrow also sends the hand, where there is one.
 bool obj_hunt_Camera::uses(Key key) {
-  return roaming() && !carriesByKeys() && (key == Key::Up || key == Key::Down || key == Key::Left || key == Key::Right);
+  const bool arrow = std::ranges::find(arrows, key) != std::end(arrows), hand = first<Hand>() && first<Hand>()->used();
+  return arrow && roaming() && !carriesByKeys() && (!hand || walked >= aTap);
 }

@@ -42,7 +42,7 @@ class GearIcon : public ListItem {
  public:
   explicit GearIcon(const Gear& gear) : ListItem(rowOf(gear.slot)), gear(gear) {
     called = iconNames[gear.slot - 1];
-    onPurpose = true;
+    weight = Weight::grave;
     blockedBy = changingRoom | guideThere | modalPanel;
   }
   void act() override {

@@ -17,7 +17,7 @@ namespace {
 
 constexpr double globeX = 137, globeY = 166, rightHalf = 275;
 constexpr int firstPicture = 2;                  // the first village is in the middle
-constexpr double drag = 15, weight = 150;        // pixels: shorter ones stop it, longer ones spin it by a 150th
+constexpr double drag = 15, inertia = 150;       // pixels: shorter ones stop it, longer ones spin it by a 150th
 constexpr double slowing = 0.01, slowest = 0.1;  // frames of its picture a frame
 constexpr std::uint64_t longest = 100;           // a drag takes no longer
 constexpr double byKeys = 0.35;                  // a quarter of a turn
@@ -73,7 +73,7 @@ class obj_GoHunt_Button : public TicketButton {
 
 class obj_Hunt_Close : public TicketButton {
  public:
-  obj_Hunt_Close() : TicketButton(1) { back = true; }
+  obj_Hunt_Close() : TicketButton(1) { weight = Weight::wayBack; }
   void act() override {
     global.butCanClick = 1;
     for (obj_GoHunt_Button& button : all<obj_GoHunt_Button>()) button.destroy();
@@ -160,7 +160,7 @@ void obj_QuorinWorld::pressAnywhere() {
 void obj_QuorinWorld::releaseAnywhere() {
   if (!std::exchange(NoGlobo, false) || !meant() || World::current().frames - since >= longest) return;
   const double way = mx - input().x;
-  spin(std::abs(way) > drag ? way / weight : 0);
+  spin(std::abs(way) > drag ? way / inertia : 0);
 }
 
 void obj_QuorinWorld::keyDown(Key key) {

@@ -26,11 +26,12 @@ const Recovery& recovery() {
   return recoveries[0];
 }
 
-class obj_ZuvoWorld_HUD : public Instance {
+class obj_ZuvoWorld_HUD : public Panel {
  public:
   void create() override {
     onScreen = true;
     depth = layer::panel;
+    sprite = &art::sprite("spr_ZuvoWorld_HUD");
     global.MouseID = 0;
     alarm[0] = firstPause;
   }
@@ -80,7 +81,7 @@ class obj_Back_Button_ZuvoWorld : public Control {
     depth = layer::panel;
     sprite = &art::sprite("spr_Back_Button");
     look = framed;
-    back = true;
+    weight = Weight::wayBack;
     blockedBy = changingRoom | talking;
   }
   void step() override { visible = ready(); }

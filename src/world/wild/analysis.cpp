@@ -12,17 +12,30 @@
 #include "world/wild/picker.h"
 #include "world/wild/wild.h"
 
+namespace {
+
+// Whoever drags the map, or taps a dialogue or the results away, means nobody behind them.
+obj_Zuvo_HUNT* underPointer() {
+  obj_Zuvo_HUNT* nearest = nullptr;
+  for (obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>())
+    if (one.under(pointerX(), pointerY()) && (!nearest || one.depth <= nearest->depth)) nearest = &one;
+  return roaming() && !input().dragged && !onControl() ? nearest : nullptr;
+}
+
+}  // namespace
+
+void obj_Select_Zuvo_Master::pressAnywhere() {
+  meant = {};
+  if (obj_Zuvo_HUNT* one = underPointer()) meant = *one;
+}
+
+// If nobody stands there any more, it is whom the pointer went down on, who has walked on.
 void obj_Select_Zuvo_Master::releaseAnywhere() {
   if (global.MouseID != 0 && !exists<obj_Target_Opponent>()) return;  // it carries something
-  // Whoever drags the map, or taps a dialogue or the results away, means nobody behind them.
-  const bool tapped = roaming() && !input().dragged;
-  obj_Zuvo_HUNT* nearest = nullptr;
-  for (obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>()) {
-    one.selected = false;
-    if (one.under(pointerX(), pointerY()) && (!nearest || one.depth <= nearest->depth)) nearest = &one;
-  }
-  if (tapped && nearest && nearest->acao != obj_Zuvo_HUNT::beaten && nearest->render == 1 && !onControl())
-    nearest->selected = true;
+  obj_Zuvo_HUNT* one = underPointer();
+  if (!one && roaming() && !input().dragged) one = meant.get();
+  for (obj_Zuvo_HUNT& other : all<obj_Zuvo_HUNT>())
+    other.selected = &other == one && other.acao != obj_Zuvo_HUNT::beaten && other.render == 1;
 }
 
 bool obj_Zuvo_HUNT::tooStrong() const {

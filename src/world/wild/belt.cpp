@@ -73,7 +73,7 @@ class GearButton : public Control {
     depth = layer::panel;
     sprite = &art::sprite("spr_hunt_gear_HUD");
     look = framed;
-    onPurpose = true;
+    weight = Weight::grave;
     blockedBy = changingRoom | talking;
   }
   bool ready() override { return global.CanMoveCam == 1 && global.MouseID == 0 && owned(ID) > 0; }

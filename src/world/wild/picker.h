@@ -3,8 +3,14 @@
 #pragma once
 #include "engine/world.h"
 
+class obj_Zuvo_HUNT;
+
 class obj_Select_Zuvo_Master : public Instance {
  public:
   void create() override { visible = false; }
+  void pressAnywhere() override;
   void releaseAnywhere() override;
+
+ private:
+  Ref<obj_Zuvo_HUNT> meant;  // whom the pointer went down on
 };

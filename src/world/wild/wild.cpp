@@ -44,6 +44,7 @@ obj_Zuvo_HUNT::obj_Zuvo_HUNT(double ini, int iniLv, double CaptureLevel, int Ini
     : ini(ini), iniLv(iniLv), CaptureLevel(CaptureLevel), IniType(IniType), kind(species(ini, Place::wild)) {}
 
 void obj_Zuvo_HUNT::create() {
+  weight = Weight::met;
   const art::CreatureBody& size = art::creatureBody(ini);
   body = {-size.width / 2, -size.height, size.width / 2, 0};
   feet = {-0.4 * size.width, -8, 0.4 * size.width, 3};
