@@ -306,7 +306,7 @@ TEST_F(MapTest, ThingsGrowOnlyWhereTheyBelong) {
 TEST_F(MapTest, WhoPlaysByKeysPicksThingsToo) {
   open(0);
   for (obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>()) one.destroy();
-  const Ref<Node> far = grow("grass", 100, 300), near = grow("grass", 300, 440), next = grow("grass", 420, 500);
+  const Ref<Node> far = grow("grass", 100, 300), near = grow("grass", 300, 520), next = grow("grass", 420, 500);
   key(Key::Right);  // moves the view, not the hand
   EXPECT_EQ(view().x, maps()[0].viewX + 3 * 8);
   key(Key::Tab), key(Key::Enter);

@@ -7,7 +7,6 @@
 #include "art/palette.h"
 #include "record/state.h"
 #include "screen/reach.h"
-#include "screen/text.h"
 
 namespace {
 
@@ -279,7 +278,6 @@ void Hand::draw(Canvas& canvas) {
     canvas.unclip();
     if (height < hand.height) aside = width / 2, deep = -hand.height / 2.;
   }
-  if (refused) write(canvas, within(x, 60, screenWidth - 60), std::max(y - 24, 4.), "Arrow key first", {.align = atMiddle});
   const double nod = pressed ? 1 : double(World::current().frames / 8 % 2);
   const double lowest = screenHeight - hand.height + hand.originY;  // below that it would be out of sight
   canvas.draw(hand, pressed ? 1 : 0, x + aside, std::min(y + deep + nod, lowest), {.alpha = rests && awake() ? 1 : .5});

@@ -22,6 +22,7 @@ class Hand : public Instance {
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
   bool used() const { return inUse; }
+  bool wantsAnArrow() const { return refused && resting(); }  // before it presses what a key pressed in vain
   void rest(Instance& one, Came how = sent);
   void stayAlsoIn(int nextRoom);  // whoever turns pages goes on turning them
 
@@ -54,7 +55,7 @@ class Hand : public Instance {
   Ref<Instance> thing;         // what it rests on
   Came came = byItself;        // there
   std::uint64_t since = 0;     // the frame of the last key, or of the last word
-  bool refused = false;        // a key pressed that in vain, for it is grave
+  bool refused = false;        // it did not press that, for it is grave
   Ref<Instance> pressed;       // what it pressed last
   Key holding = Key::count;    // the key that keeps the pointer pressed
   bool carrying = false;       // it has left the place where it pressed

@@ -153,17 +153,21 @@ void Reminder::ring(int) {
 void Reminder::roomEnd() { leave(where); }
 
 void Reminder::draw(Canvas& canvas) {
+  if (const Hand* hand = first<Hand>(); hand && hand->wantsAnArrow()) return write(canvas, reminder("arrow"));
   if (words.empty() || !mayRemind()) return;
   // Out there it goes by itself, so that one sees who comes.
   constexpr double readingTime = 300;
   const bool stays = !here() || firstHunt() || starves(active());
-  if (!stays && World::current().frames - since > readingTime) return;
+  if (stays || World::current().frames - since <= readingTime) write(canvas, words);
+}
+
+void Reminder::write(Canvas& canvas, const std::string& words) const {
   constexpr int width = 214;
   const int height = words.find('\n') != words.npos ? 32 : 22;
   const auto* field = first<obj_PlayerTypeName>();
   const double top = field ? field->y + 25 : 1, middle = screenWidth / 2;
   canvas.draw(art::panel(width, height, art::Frame::speech), middle - width / 2, top);
-  write(canvas, middle, top + height / 2, words, {.align = atMiddle, .upright = atMiddle});
+  ::write(canvas, middle, top + height / 2, words, {.align = atMiddle, .upright = atMiddle});
 }
 
 void remindEverywhere(World& world) {

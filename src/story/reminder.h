@@ -14,6 +14,7 @@ class Reminder : public Instance {
   void draw(Canvas& canvas) override;
 
  private:
+  void write(Canvas& canvas, const std::string& words) const;
   const int where = room().number;
   std::string words;
   double since = 0;
