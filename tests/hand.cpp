@@ -18,16 +18,19 @@
 #include "screen/dialogue.h"
 #include "screen/list.h"
 #include "screen/prompts.h"
+#include "screen/reach.h"
 #include "screen/transition.h"
 #include "tables/items.h"
 #include "tables/quests.h"
 #include "tables/rooms.h"
 #include "world/fishing.h"
+#include "world/wild/wild.h"
 
 namespace {
 
 enum { shellMenu = 5, storage = 6 };
 constexpr int halfASecond = 15;
+enum { dinaPlains = 54, bootJungle, driveSavanna = 59, waveCoast = 66 };  // rooms
 
 class HandTest : public Play {
  protected:
@@ -247,11 +250,21 @@ TEST_F(HandTest, ComesToTheEndOfEveryList) {
     int room;
     Key onwards;
     std::function<void()> open = [] {};
-  } screens[] = {{bitsShop, Key::Down},           {coreShop, Key::Down},        {powerUpRoom, Key::Down},
-                 {specialFoodRoom, Key::Down},    {equipmentRoom, Key::Down},   {evolutionRoom, Key::Right},
-                 {inventoryRoom, Key::Down},      {medalRoom, Key::Down},       {leaderRoom, Key::Down},
-                 {mapChoice, Key::Right},         {challengeBoard, Key::Down},  {firstSpeciesPage + 3, Key::Right},
-                 {backdropPage, Key::Right},      {decorationPage, Key::Right}, {cityRoom, Key::Down, openCrafting},
+  } screens[] = {{bitsShop, Key::Down},
+                 {coreShop, Key::Down},
+                 {powerUpRoom, Key::Down},
+                 {specialFoodRoom, Key::Down},
+                 {equipmentRoom, Key::Down},
+                 {evolutionRoom, Key::Right},
+                 {inventoryRoom, Key::Down},
+                 {medalRoom, Key::Down},
+                 {leaderRoom, Key::Down},
+                 {mapChoice, Key::Right},
+                 {challengeBoard, Key::Down},
+                 {firstSpeciesPage + 3, Key::Right},
+                 {backdropPage, Key::Right},
+                 {decorationPage, Key::Right},
+                 {cityRoom, Key::Down, openCrafting},
                  {logInVillageRoom, Key::Down, openStall}};
   for (double& step : global.Tutorial) step = 99;
   active().CanEVOLVE = 1;
@@ -365,6 +378,145 @@ TEST_F(HandTest, FindsTheBallBelowTheBroom) {
   EXPECT_TRUE(on(Item::ball));
 }
 
+// An impatient player holds Enter for two to six frames, and again and again after a pause of four to twenty.
+TEST_F(HandTest, HammeringCostsNothing) {
+  enum { arriving, afterATalk, afterAFight };
+  constexpr int healing = 26, worn = 89, gear[] = {healing, 59, 67, 71}, tenSeconds = 300;
+  std::mt19937 dice(1);
+  const auto hammer = [&] {
+    key(Key::Enter, 2 + int(dice() % 5));
+    frames(3 + int(dice() % 17));
+  };
+  for (int how : {arriving, afterATalk, afterAFight})
+    for (const auto& [place, facts] : allRooms()) {
+      constexpr int oldInventory = 20;
+      if (place < mainRoom ||
+          std::ranges::count(std::array{trainingRoom, rouletteRoom, battleRoom, oldInventory}, place))
+        continue;  // nobody stays there
+      startGame(world);
+      for (double& lesson : global.Tutorial) lesson = 99;
+      for (double& quest : global.quest_finished) quest = 1;
+      for (int map = 1; map <= 18; map++) global.MapUnlocked[map] = 1;
+      for (int thing = 1; thing < 475; thing++) global.Mitem[thing] = 5;
+      for (int slot = 1; slot <= 4; slot++) global.HuntGear[slot] = gear[slot - 1];
+      global.BulkTraining = 1, global.ZuvoCore = 1000;
+      Monster& partner = active();
+      partner = challenge_opponent_stats(44, 50);
+      partner.lifespan = 9999, partner.fome = 300, partner.HeldItem = worn, partner.hp = partner.maxhp / 2;
+      const double purse = global.Money = 1e6;
+      enter(shellMenu);
+      keys({Key::Down});
+      if (how == afterAFight) {
+        startBattle({.foe = wildOpponent(28, 3), .backTo = place});
+        ASSERT_TRUE(arrives(battleRoom));
+        frames(90);
+        global.opponent.hp = 0;
+        for (int taps = 0; taps < 100 && (world.room().number == battleRoom || exists<obj_Transition>()); taps++)
+          hammer();
+      } else {
+        enter(place);
+        if (how == afterATalk) frames(60), NewTextBox(nullptr, 0, "", "Hello!"), frames(20);
+      }
+      constexpr const char* when[] = {" on arriving", " after a talk", " after a fight"};
+      SCOPED_TRACE(std::string(facts.name) + when[how]);
+      ASSERT_EQ(world.room().number, place);
+      const auto end = world.frames + tenSeconds;
+      bool fights = false, leaves = false;
+      while (world.frames < end && !fights && !leaves) {
+        hammer();
+        const int now = world.room().number;
+        fights = now == battleRoom, leaves = now != place && (now == facts.back || now == mainRoom);
+      }
+      EXPECT_FALSE(fights || leaves) << "to " << world.room().name;
+      EXPECT_GE(global.Money, purse);
+      EXPECT_GE(global.ZuvoCore, 1000);
+      EXPECT_EQ(active().HeldItem, worn);
+      for (int slot = 1; slot <= 4; slot++) EXPECT_EQ(global.HuntGear[slot], gear[slot - 1]);
+    }
+}
+
+// It walks on meanwhile, and is still the one that was meant.
+TEST_F(HandTest, ChoosesWhoWalksHoweverLongEnterIsHeld) {
+  for (const int held : {1, 6, 25})
+    for (int meetings = 0; meetings < 5; meetings++) {
+      world.forgetRooms();
+      enter(dinaPlains);
+      frames(100);
+      keys({Key::Tab});
+      obj_Zuvo_HUNT* one = nullptr;
+      for (int waits = 0; !one && waits < 3000; waits++) {
+        frames(1);
+        for (obj_Zuvo_HUNT& other : all<obj_Zuvo_HUNT>())
+          if (isOn(other) && other.acao == obj_Zuvo_HUNT::walks && other.render == 1) one = &other;
+        if (!one && waits % 30 == 0) keys({Key::Tab});
+      }
+      ASSERT_TRUE(one);
+      key(Key::Enter, held);
+      frames(1);
+      EXPECT_TRUE(exists<obj_Target_Opponent>()) << "held for " << held;
+    }
+}
+
+// Short taps send the hand from one to the next, wherever they stand, also in the corners of a place. The view is put
+// back after each.
+TEST_F(HandTest, ReachesWhatIsInSightByArrows) {
+  constexpr Key arrows[] = {Key::Up, Key::Down, Key::Left, Key::Right};
+  std::mt19937 dice(3);
+  int inSight = 0, reached = 0;
+  for (const int map : {dinaPlains, bootJungle, driveSavanna, waveCoast})
+    for (const auto& [aside, upright] :
+         {std::pair{Key::Left, Key::Up}, {Key::Right, Key::Up}, {Key::Right, Key::Down}}) {
+      enter(map);
+      frames(200);
+      key(Key::Tab), key(aside, 250), key(upright, 150);
+      std::set<const Instance*> there, touched;
+      for (Instance& one : all<Instance>())
+        if (!one.onScreen && one.reachable() && heightOn(one, false)) there.insert(&one);
+      for (int taps = 0; taps < 60; taps++) {
+        const View before = view();
+        key(arrows[dice() % 4]), frames(5);
+        for (const Instance* one : there)
+          if (!one->gone() && isOn(*one)) touched.insert(one);
+        view() = before;
+        frames(1);
+      }
+      inSight += int(there.size()), reached += int(touched.size());
+    }
+  EXPECT_GT(inSight, 20);
+  EXPECT_GE(reached, 0.9 * inSight);
+}
+
+// Whether one looks at the hand before the next key or not.
+TEST_F(HandTest, DoesTheSameAtEveryPace) {
+  constexpr int rubies = 233, drive = 304, blade = 88;
+  std::set<std::vector<double>> ends;
+  for (const int pause : {5, 25}) {
+    first<Hand>()->destroy();  // and forgets where it was
+    SetUp();
+    const auto play = [&](std::initializer_list<Key> pressed) {
+      for (const Key one : pressed) key(one), frames(pause - 1);
+    };
+    for (int item : {rubies, drive, blade}) global.Mitem[item] = 3;
+    global.Money = 5000;
+    enter(bitsShop);
+    play({Key::Down, Key::Enter, Key::Left, Key::Enter, Key::Enter, Key::Left, Key::Enter});
+    enter(powerUpRoom);
+    play({Key::Down, Key::Enter, Key::Left, Key::Enter, Key::Enter, Key::Left, Key::Enter});
+    enter(equipmentRoom);
+    play({Key::Down, Key::Enter, Key::Left, Key::Enter});
+    const double first = active().HeldItem;
+    play({Key::Enter, Key::Left, Key::Enter});
+    EXPECT_EQ(active().HeldItem, first) << "the game says that it holds something already";
+    frames(90);
+    play({Key::Up, Key::Enter});
+    EXPECT_EQ(active().HeldItem, 0) << "it is taken off";
+    play({Key::Enter, Key::Left, Key::Enter});
+    EXPECT_GT(active().HeldItem, 0) << "and put on again";
+    ends.insert({global.Money, global.Mitem[rubies], first, active().HeldItem});
+  }
+  EXPECT_EQ(ends.size(), 1u) << testing::PrintToString(ends);
+}
+
 // There are others in view, and nobody is quick.
 TEST_F(HandTest, CatchesFishBeforeAllElse) {
   constexpr int carp = 14, townIsOpen = 1;
@@ -434,11 +586,11 @@ TEST_F(HandTest, GoesToWhoeverComesIntoView) {
   ASSERT_TRUE(worker);
   EXPECT_TRUE(worker->under(pointerX(), pointerY()));
 
-  hold(Key::Up);
-  while (isOn(*worker)) frames(1);
-  hold(Key::Up, false);
-  keys({Key::Tab, Key::Enter});
-  EXPECT_TRUE(exists<TalkBox>()) << "whoever was chosen is meant";
+  keys({Key::Enter});
+  EXPECT_FALSE(exists<TalkBox>()) << "the hand came there by itself";
+  frames(2 * halfASecond);
+  keys({Key::Enter});
+  EXPECT_TRUE(exists<TalkBox>());
 }
 
 // No key does two things at once.

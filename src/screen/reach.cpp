@@ -102,5 +102,6 @@ double way(const Instance& from, double height, const Instance& to, Key arrow, b
   // From a row, or from whoever lives in the room, what is done with them comes before anything grave.
   using enum Instance::Weight;
   const bool chosen = from.weight == light || from.weight == met;
-  return ahead + aside + (far || (to.weight >= grave && (apart > 0 || chosen)) ? farAway / 4 : 0);
+  const bool last = to.weight >= grave && (apart > 0 || chosen);
+  return ahead + aside + (last ? farAway / 2 : 0) + (far ? farAway / 4 : 0);
 }
