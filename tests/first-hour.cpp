@@ -509,9 +509,13 @@ TEST_F(Newcomer, HearsWhatIsNew) {
                     lives = "Zuvotize: somebody new lives\nin Log-In Village",
                     asks = "Zuvotize: Chylbair asks for you\nin Log-In Village",
                     acorns = "Stay in Dina Plains: acorns ripen\nwhile you are there. Still missing: ";
-  for (const std::string& words : {rara, asks, lives, asks, lives}) {
+  for (const auto& [words, elsewhere] : {std::pair{rara, mapChoice},
+                                         {asks, trainingRoom},
+                                         {lives, challengeBoard},
+                                         {asks, endlessTower},
+                                         {lives, mapChoice}}) {
     EXPECT_EQ(told(), words) << "who goes elsewhere hears of something else";
-    enter(mapChoice);
+    enter(elsewhere);
   }
   enter(logInVillageRoom);
   EXPECT_EQ(told(), asks) << "he still does";

@@ -44,7 +44,7 @@ double preparingFor(const Challenge& one) {
   const int level = one.opponents.back().level;
   if (!meetsRestriction(one.restriction))
     return takingAnother([&one](const Monster& other) { return mayWin(one, other); }, aLevel * level);
-  return mayWin(one) ? 0 : std::max(growingInto(active().EvoStage + 1), aLevel * (level - active().level));
+  return mayWin(one) ? 0 : std::max({hour, growingInto(active().EvoStage + 1), aLevel * (level - active().level)});
 }
 
 // Who waits in a closed place can only be met once its guardian is beaten.
@@ -78,7 +78,7 @@ const Kind kinds[] = {
      .told = friendToo,
      .minutes =
          [](const Lack& lack) {
-           return lack.number > highestLevel ? growingInto(std::max<double>(active().EvoStage + 1, Stage::ultimate))
+           return lack.number > highestLevel ? std::max(hour, growingInto(Stage::ultimate))
                                              : aLevel * (lack.number - active().level);
          },
      .tell = tellOfTheGuardian,

@@ -104,6 +104,7 @@ class Shopkeeper : public Character {
     look = counter.species;
     if (shop == mustache) rest = "idleB";
   }
+  std::string_view name() const override { return keeperOf(int(ID)); }
   Balloon balloon() const override { return tells() ? Character::news : silent; }
   void talk() override {
     if (const News* first = tells()) {
