@@ -34,8 +34,8 @@
 #include "world/wild/wild.h"
 
 void moveIn(World& world) {
-  expectColumns();
   art::expectPictures();
+  expectColumns();
   audio::expectSounds();
   prepareTalk();
   prepareWild();

@@ -2,6 +2,7 @@
 #include <SDL.h>
 
 #include <charconv>
+#include <cstdlib>
 #include <iostream>
 #include <string_view>
 
@@ -58,6 +59,8 @@ Options read(int count, char** words) {
 
 // Nothing where the player has no home: a game saved in some other place would not be found again.
 std::string usualFolder() {
+  for (const char* home : {"HOME", "XDG_DATA_HOME"})
+    if (const char* path = std::getenv(home); path && !*path) unsetenv(home);
   char* path = SDL_GetPrefPath("", "Quorin Kelvars 2");
   const std::string folder = path ? path : "";
   SDL_free(path);

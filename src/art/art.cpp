@@ -64,7 +64,6 @@ void expectPictures() {
   effectStrips();
   pinKind(0);
   creatures::expectLooks();
-  creatures::framesAsked(0, "idle");
 }
 
 }  // namespace art

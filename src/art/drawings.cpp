@@ -8,9 +8,6 @@
 namespace art {
 
 std::map<std::string_view, Drawing> readDrawings(std::string_view file) {
-  const auto wrong = [file](std::string_view name, std::string_view what) {
-    throw std::runtime_error(std::string(file) + ": " + std::string(name) + ' ' + std::string(what));
-  };
   std::map<std::string_view, Drawing> all;
   std::vector<std::string_view> names;
   for (const std::string_view line : split(dataFile(file), '\n')) {
@@ -20,7 +17,7 @@ std::map<std::string_view, Drawing> readDrawings(std::string_view file) {
     } else if (names.empty()) {
       names = cells;
       for (const std::string_view name : names)
-        if (!all.try_emplace(name).second) wrong(name, "stands twice");
+        if (!all.try_emplace(name).second) complain(placeOf(name), name, " stands twice");
     } else {
       for (std::size_t i = 0; i < cells.size() && i < names.size(); i++) all[names[i]].rows.push_back(cells[i]);
     }
@@ -28,7 +25,7 @@ std::map<std::string_view, Drawing> readDrawings(std::string_view file) {
   // Behind a row that is too short lie the letters of its neighbour.
   for (const auto& [name, drawing] : all)
     for (const std::string_view row : drawing.rows)
-      if (int(row.size()) != drawing.width()) wrong(name, "has rows of different length");
+      if (int(row.size()) != drawing.width()) complain(placeOf(row), name, " has rows of different length");
   return all;
 }
 

@@ -4,6 +4,7 @@
 
 #include "art/drawings.h"
 #include "art/palette.h"
+#include "tables/table.h"
 
 namespace art {
 namespace {
@@ -44,8 +45,7 @@ Font::Font(std::string_view file, Style style, int height, int top, int capital,
   for (const auto& [name, drawing] : readDrawings(file)) {
     std::string_view letter = name;
     Glyph& glyph = glyphs[takeLetter(letter)];
-    if (drawing.height() + accentRoom > int(glyph.rows.size()))
-      throw std::runtime_error(std::string(file) + ": " + std::string(name) + " is too high");
+    if (drawing.height() + accentRoom > int(glyph.rows.size())) complain(file, ": ", name, " is too high");
     glyph.width = drawing.width();
     for (int y = 0; y < drawing.height(); y++)
       for (int x = 0; x < glyph.width; x++)

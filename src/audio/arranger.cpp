@@ -209,7 +209,7 @@ class Arranger {
   void readChords() {
     if (!sheet.sections.contains(section.substr(0, 1))) misspelt(section);
     const auto bars = whole("chords", [](const std::string& line) { return split(line); });
-    if (bars.empty()) throw std::runtime_error(section + " has no chords");
+    if (bars.empty()) complain(section, " has no chords");
     for (const auto& bar : bars) {
       const auto shares = split(bar, ':');
       for (int s = 0; s < stepsInBar; ++s) chords.push_back(readChord(shares[s * shares.size() / stepsInBar], scale));
@@ -253,8 +253,7 @@ class Arranger {
     const auto places = whole(key, grid);
     const int size = int(places.size());
     if (size == 0) return;
-    if (size > 4 * stepsInBar && size != length)
-      throw std::runtime_error('"' + said(key) + "\" must last " + std::to_string(length) + " steps");
+    if (size > 4 * stepsInBar && size != length) complain('"', said(key), "\" must last ", length, " steps");
     for (int s = 0, end; s < length; s = end) {
       const Place& place = places[s % size];
       for (end = s + 1; place.letter != '.' && end < length && places[end % size].letter == '-';) ++end;

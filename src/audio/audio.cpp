@@ -98,11 +98,9 @@ std::unique_ptr<Stream> tune(int number) {
 void expectSounds() {
   for (const auto& row : Table("sounds.tsv")) {
     const std::string name(row.text("name"));
-    const std::string_view kind = row.text("kind");
-    const bool music = kind == "music";
-    if (!music && kind != "effect" && kind != "voice") row.wrong("kind", "must be music, effect or voice");
+    const bool music = row.text("kind") == "music";
     if (music ? !songbook().know(name) : !recipes().know(name))
-      row.wrong("name", name + " is missing in " + (music ? "audio/tunes.txt" : "audio/effects.txt and voices.txt"));
+      row.wrong("name", name, " is missing in ", music ? "audio/tunes.txt" : "audio/effects.txt and voices.txt");
     if (music) songbook().tune(name);
   }
 }

@@ -10,7 +10,7 @@
 
 namespace audio {
 
-void misspelt(std::string_view word) { throw std::runtime_error('"' + std::string(word) + "\" means nothing"); }
+void misspelt(std::string_view word) { complain('"', word, "\" means nothing"); }
 
 Curve::Curve(std::initializer_list<float> values) : points(0) {
   for (float v : values) point[points++] = v;

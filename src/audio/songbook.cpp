@@ -61,7 +61,7 @@ Tune Songbook::tune(const std::string& name) const {
   try {
     return arrange(sheets.at(name), band);
   } catch (const std::runtime_error& problem) {
-    throw std::runtime_error("audio/tunes.txt: " + name + ": " + problem.what());
+    complain("audio/tunes.txt: ", name, ": ", problem.what());
   }
 }
 

@@ -11,6 +11,7 @@
 #include "screen/toasts.h"
 #include "screen/transition.h"
 #include "tables/rooms.h"
+#include "tables/table.h"
 
 namespace {
 
@@ -22,8 +23,7 @@ void buildBattleMenu() {
 void expectMedals() {
   for (const Challenge& one : allChallenges())
     if (one.medal.empty())
-      throw std::runtime_error("challenges.tsv: " + one.name + " (" + std::to_string(one.id) +
-                               ") is missing in medals.tsv, which tells of its medal");
+      complain("challenges.tsv: ", one.name, " (", one.id, ") is missing in medals.tsv, which tells of its medal");
 }
 
 }  // namespace

@@ -349,13 +349,11 @@ void expectEntries() {
   std::map<std::pair<int, int>, std::string> cells;
   for (const Species& one : allSpecies()) {
     const auto [there, free] = cells.emplace(std::pair(one.stage, one.cell), one.name);
-    if (!free && one.cell >= 0)
-      throw std::runtime_error("species.tsv: " + one.name + " (" + std::to_string(one.id) + ") has the cell of " +
-                               there->second);
+    if (!free && one.cell >= 0) complain("species.tsv: ", one.name, " (", one.id, ") has the cell of ", there->second);
     const bool seen = art::hasLook(one.id);
     if (seen && !one.description.empty()) continue;
-    throw std::runtime_error("species.tsv: " + one.name + " (" + std::to_string(one.id) + ") is missing in " +
-                             (seen ? "species-descriptions.tsv" : "creatures.tsv, which tells what it looks like"));
+    complain("species.tsv: ", one.name, " (", one.id, ") is missing in ",
+             (seen ? "species-descriptions.tsv" : "creatures.tsv, which tells what it looks like"));
   }
 }
 

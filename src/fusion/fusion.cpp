@@ -227,18 +227,6 @@ void build() {
   spawn<obj_Help_Button>(519, 52, 3);
 }
 
-void expectMembers() {
-  constexpr int nobody = 74;  // whom no one has ever met
-  for (const Fusion& one : fusions())
-    for (const int member : one.members)
-      if (member != nobody && species(member).id == 0)
-        throw std::runtime_error("fusions.tsv: " + one.into->name + " has the member " + std::to_string(member) +
-                                 ", who is missing in species.tsv");
-}
-
 }  // namespace
 
-void addFusionRoom(World& world) {
-  expectMembers();
-  addRoom(world, fusionRoom, build);
-}
+void addFusionRoom(World& world) { addRoom(world, fusionRoom, build); }

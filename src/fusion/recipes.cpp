@@ -11,9 +11,9 @@ const std::vector<Fusion>& fusions() {
     using enum RequirementKind;
     std::vector<Fusion> all;
     for (const auto& row : Table("fusions.tsv")) {
-      Fusion one{.into = &species(row.whole("into"), Place::fusion), .chip = row.whole("chip")};
-      for (const std::string_view member : wordsOf(row.text("members")))
-        one.members.push_back(numberIn<int>(member).value());
+      Fusion one{.members = numbersOf<int>(row.text("members")),
+                 .into = &species(row.whole("into"), Place::fusion),
+                 .chip = row.whole("chip")};
       one.needs.push_back({.kind = level, .a = row.number("level")});
       if (const double family = row.number("family", 0); family > 0)
         one.needs.push_back({.kind = experienceAtLeast, .parameter = int(family), .a = row.number("experience")});

@@ -84,7 +84,7 @@ double lookOf(int id, std::string_view ending) {
   if (ending.starts_with('=')) return numberOf<int>(ending.substr(1));
   constexpr std::string_view own[] = {"", "_B", "_C"};  // 4.1, 245.2, 245.3
   const auto found = std::ranges::find(own, ending);
-  if (found == std::end(own)) throw std::runtime_error("must be _B, _C, = and a creature, or nothing");
+  if (found == std::end(own)) complain("must be _B, _C, = and a creature, or nothing");
   return id + .1 * double(found - own + 1);
 }
 

@@ -41,10 +41,9 @@ const std::vector<Node>& nodes() {  // by their pictures
       node.name = row.text("name"), node.description = gameText(row.text("description"));
       node.price = row.number("price");
       for (const std::string_view need : wordsOf(row.text("needs"))) {
-        const auto parts = split(need, '*');
         constexpr double anything = 0.01;
-        node.needs.push_back(
-            {numberIn<int>(parts[0]).value(), parts.size() > 1 ? numberIn<double>(parts[1]).value() : anything});
+        const auto [skill, value] = pairOf(need, '*', anything);
+        node.needs.push_back({skill, value});
       }
       all.push_back(std::move(node));
     }
@@ -202,8 +201,8 @@ void build() {
 void expectSpots() {
   const std::size_t spots = art::skillSpots().size();
   if (nodes().size() > spots)
-    throw std::runtime_error("skills.tsv: " + nodes()[spots].name +
-                             " is missing in art/interface/skills.cpp, where all have a spot in the same order");
+    complain("skills.tsv: ", nodes()[spots].name,
+             " is missing in art/interface/skills.cpp, where all have a spot in the same order");
 }
 
 }  // namespace

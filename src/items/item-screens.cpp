@@ -47,7 +47,7 @@ constexpr int screens[] = {powerUpRoom, specialFoodRoom, equipmentRoom};
 int screenCalled(std::string_view title) {
   for (const int screen : screens)
     if (roomFacts(screen).title == title) return screen;
-  throw std::runtime_error("no item screen is called \"" + std::string(title) + '"');
+  complain("no item screen is called \"", title, '"');
 }
 
 const std::vector<int>& shelfOf(int screen) {
@@ -55,7 +55,7 @@ const std::vector<int>& shelfOf(int screen) {
     std::map<int, std::vector<int>> shelves;
     for (const auto& row : Table("shelves.tsv")) {
       auto& shelf = shelves[row.read("screen", screenCalled)];
-      for (const std::string_view thing : wordsOf(row.text("things"))) shelf.push_back(numberOf<int>(thing));
+      std::ranges::copy(numbersOf<int>(row.text("things")), std::back_inserter(shelf));
     }
     return shelves;
   }();
@@ -75,16 +75,12 @@ void expectThings() {
   std::set<int> offered(std::begin(kept), std::end(kept));
   for (const int screen : screens) offered.insert(shelfOf(screen).begin(), shelfOf(screen).end());
   for (const Item& one : allItems()) {
-    const auto expect = [&one](bool holds, std::string_view otherwise) {
-      if (!holds)
-        throw std::runtime_error("items.tsv: " + one.name + " (" + std::to_string(one.id) + ") " +
-                                 std::string(otherwise));
-    };
-    expect(!one.description.empty(), "is missing in item-descriptions.tsv");
-    expect(&art::itemScript(one.id) != &art::itemScript(0), "is missing in art/items.txt, which draws it");
-    expect(!powerUp(one.id) || hasEffect(one.id), "can be used, but items/power-ups.cpp does not say what it does");
-    expect((!powerUp(one.id) && !equipment(one.id)) || offered.contains(one.id),
-           "can be used, but lies on no shelf of shelves.tsv");
+    const auto wrong = [&one](auto what) { complain("items.tsv: ", one.name, " (", one.id, ") ", what); };
+    if (one.description.empty()) wrong("is missing in item-descriptions.tsv");
+    if (&art::itemScript(one.id) == &art::itemScript(0)) wrong("is missing in art/items.txt, which draws it");
+    if (powerUp(one.id) && !hasEffect(one.id)) wrong("can be used, but items/power-ups.cpp does not say what it does");
+    if ((powerUp(one.id) || equipment(one.id)) && !offered.contains(one.id))
+      wrong("can be used, but lies on no shelf of shelves.tsv");
   }
 }
 

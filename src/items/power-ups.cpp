@@ -11,6 +11,7 @@
 #include "record/items.h"
 #include "tables/items.h"
 #include "tables/species.h"
+#include "tables/table.h"
 
 namespace {
 
@@ -79,10 +80,9 @@ std::map<int, PowerUpEffect> everyEffect() {
   std::map<int, PowerUpEffect> all;
   const auto add = [&all](int item, Test usable, std::vector<Change> changes, Deed also = {}) {
     if (!powerUp(item))
-      throw std::runtime_error("power-ups.tsv: item " + std::to_string(item) +
-                               " is missing, but items/power-ups.cpp tells what it does");
+      complain("power-ups.tsv: item ", item, " is missing, but items/power-ups.cpp tells what it does");
     if (!all.try_emplace(item, std::move(usable), std::move(changes), std::move(also)).second)
-      throw std::runtime_error("items/power-ups.cpp tells twice what item " + std::to_string(item) + " does");
+      complain("items/power-ups.cpp tells twice what item ", item, " does");
   };
 
   // Mods: shots carry those of the first item, blows those of the second. None takes the place of another.

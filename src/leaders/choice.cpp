@@ -15,6 +15,7 @@
 #include "story/guide.h"
 #include "tables/leaders.h"
 #include "tables/rooms.h"
+#include "tables/table.h"
 
 namespace {
 
@@ -191,12 +192,10 @@ void buildChoice() {
 // The save and all pictures know them by number.
 void expectLeaders() {
   for (int number = 1; const Leader& one : leaders()) {
-    if (one.id != number)
-      throw std::runtime_error("leaders.tsv: " + one.name + " must have the id " + std::to_string(number) + ", not " +
-                               std::to_string(one.id));
+    if (one.id != number) complain("leaders.tsv: ", one.name, " must have the id ", number, ", not ", one.id);
     if (!traitOfLeader(one.id))
-      throw std::runtime_error("leaders.tsv: " + one.name + " (" + std::to_string(one.id) +
-                               ") is missing in battle/leaders/rows.cpp, which says what it does");
+      complain("leaders.tsv: ", one.name, " (", one.id,
+               ") is missing in battle/leaders/rows.cpp, which says what it does");
     number++;
   }
 }

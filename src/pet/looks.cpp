@@ -27,8 +27,7 @@ Gait gaitOf(int id) {
       all[row.whole("id")] = word == "heavy"      ? Gait::heavySteps
                              : word == "heavier"  ? Gait::heavierSteps
                              : word == "stepping" ? Gait::stepping
-                             : word == "stride"   ? Gait::stride
-                                                  : (row.wrong("gait", "is no way to walk"), Gait::smooth);
+                                                  : Gait::stride;
     }
     return all;
   }();

@@ -81,20 +81,20 @@ constexpr Word words[] = {
 
 When::When(std::string_view text) {
   for (const std::string_view asked : wordsOf(text)) {
-    const auto wrong = [asked] { return std::runtime_error("nobody knows when it is " + std::string(asked)); };
+    const auto wrong = [asked] { complain("nobody knows when it is ", asked); };
     std::string_view rest = asked;
     Term term{{}, nullptr, 0, Term::atLeast, 1, !rest.starts_with('!')};
     if (!term.wanted) rest.remove_prefix(1);
 
     const std::size_t letters = std::min(rest.find_first_of("0123456789<>="), rest.size());
     const auto word = std::ranges::find(words, rest.substr(0, letters), &Word::name);
-    if (word == std::end(words)) throw wrong();
+    if (word == std::end(words)) wrong();
     rest.remove_prefix(letters);
     term.word = word->lack, term.counted = word->counted;
     const auto number = [&] {
       const std::size_t end = std::min(rest.find_first_of("<>="), rest.size());
       const auto value = numberIn<double>(rest.substr(0, end));
-      if (!value) throw wrong();
+      if (!value) wrong();
       rest.remove_prefix(end);
       return *value;
     };
@@ -109,7 +109,7 @@ When::When(std::string_view text) {
         break;
       }
     if (!rest.empty()) term.number = number();
-    if (!rest.empty()) throw wrong();
+    if (!rest.empty()) wrong();
     if (!word->numbered) term.which = int(term.number);
     terms.push_back(term);
   }

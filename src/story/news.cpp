@@ -10,6 +10,7 @@
 #include "tables/quests.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
+#include "tables/table.h"
 #include "talk/lacks.h"
 #include "talk/people.h"
 #include "world/maps.h"
@@ -200,9 +201,8 @@ void expectMemory() {
   const int last = global.Tutorial.last - firstSeen;
   for (const Map& map : maps())
     if (map.room > last)
-      throw std::runtime_error("maps.tsv: " + std::string(map.name) + " has room " + std::to_string(map.room) +
-                               ", but what the player has seen is remembered up to room " + std::to_string(last) +
-                               " only");
+      complain("maps.tsv: ", map.name, " has room ", map.room,
+               ", but what the player has seen is remembered up to room ", last, " only");
 }
 
 std::vector<Way> whatIsAhead() {

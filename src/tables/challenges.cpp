@@ -12,12 +12,12 @@ namespace {
 ChallengeOpponent readOpponent(std::string_view text, int rank) {
   const auto parts = split(text, ':');
   const auto who = split(parts[0], '@');
-  if (who.size() != 2) throw std::runtime_error("an opponent is written species@level");
+  if (who.size() != 2) complain("an opponent is written species@level");
   ChallengeOpponent foe;
   foe.species = numberOf<int>(who[0]);
   foe.level = numberOf<int>(who[1]);
   const Species& kind = species(foe.species, Place::challenge);
-  if (kind.id == 0) throw std::runtime_error("there is no species " + std::string(who[0]));
+  if (kind.id == 0) complain("there is no species ", who[0]);
   foe.name = kind.name;
   foe.stage = rank + 2;
   foe.family = kind.family, foe.attribute = kind.attribute, foe.element = kind.element;
@@ -31,7 +31,7 @@ ChallengeOpponent readOpponent(std::string_view text, int rank) {
     else if (const auto found = numbers.find(field); found != numbers.end())
       *found->second = numberOf<int>(value);
     else
-      throw std::runtime_error("an opponent has no " + std::string(field));
+      complain("an opponent has no ", field);
   }
   return foe;
 }
@@ -53,10 +53,9 @@ void readMedals(std::vector<Challenge>& all) {
   for (const auto& row : Table("medals.tsv"))
     row.read("challenges", [&](std::string_view series) {
       for (const std::string_view numbers : split(series, ' ')) {
-        const auto ends = split(numbers, '-');
-        const int from = numberOf<int>(ends.front()), to = numberOf<int>(ends.back());
+        const Range range = rangeOf(numbers);
         for (Challenge& one : all)
-          if (one.id >= from && one.id <= to)
+          if (one.id >= range.least && one.id <= range.most)
             one.medal = filled(filled(std::string(row.text("story")), "{family}", familyName(one.family)), "{stage}",
                                stageName(one.rank + 2));
       }
@@ -84,9 +83,7 @@ std::vector<Challenge> read() {
       for (const std::string_view foe : split(foes, ' ')) one.opponents.push_back(readOpponent(foe, one.rank));
     });
     one.level = row.text("label").empty() ? levelLabel(one.opponents) : std::string(row.text("label"));
-    row.read("icons", [&one](std::string_view icons) {
-      for (const std::string_view icon : wordsOf(icons)) one.icons.push_back(numberOf<int>(icon));
-    });
+    one.icons = row.read("icons", numbersOf<int>);
     if (one.icons.empty())
       for (const ChallengeOpponent& foe : one.opponents) one.icons.push_back(foe.species);
     all.push_back(std::move(one));

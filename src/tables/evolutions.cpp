@@ -79,14 +79,15 @@ class Line {
   const Species& who() {
     const int id = whole();
     const Species& one = species(id);
-    if (one.id == 0) wrong("there is no species " + std::to_string(id) + " before");
-    if (!take(" " + one.name)) wrong("species " + std::to_string(id) + " is " + one.name + ", not");
+    if (one.id == 0) wrong("there is no species ", id, " before");
+    if (!take(" " + one.name)) wrong("species ", id, " is ", one.name, ", not");
     skipBlanks();
     return one;
   }
   bool atEnd() const { return rest.empty(); }
-  [[noreturn]] void wrong(const std::string& what) const {
-    throw std::runtime_error(what + " \"" + std::string(rest) + "\"");
+  template <class... Words>
+  [[noreturn]] void wrong(const Words&... what) const {
+    complain(what..., " \"", rest, '"');
   }
 
  private:
@@ -124,11 +125,11 @@ EvolutionVariant readVariant(Line& line) {
       const bool known = thing->second == heldItem       ? item(id).id > 0
                          : thing->second == speciesOwned ? species(id).id > 0
                                                          : challenge(id) != nullptr;
-      if (!known) line.wrong("there is no " + std::string(word) + std::to_string(id) + " before");
+      if (!known) line.wrong("there is no ", word, id, " before");
       variant.requirements.push_back({thing->second, id});
       if (line.take("x")) variant.takesItem = true;
     } else {
-      line.wrong("nobody knows what \"" + std::string(word) + "\" asks before");
+      line.wrong("nobody knows what \"", word, "\" asks before");
     }
     line.skipBlanks();
     if (line.take("(")) break;
@@ -166,7 +167,7 @@ std::vector<std::pair<int, std::vector<Evolution>>> readEvolutions(std::string_v
     } else {
       all.push_back({line.who().id, {}});
       if (std::ranges::count(all, all.back().first, &decltype(all)::value_type::first) > 1)
-        throw std::runtime_error("the cards of " + std::string(content) + " stand above already");
+        complain("the cards of ", content, " stand above already");
     }
   });
   return all;

@@ -10,8 +10,7 @@ const std::map<int, RoomFacts>& allRooms() {
           row.text("name"), row.text("title"),      int(row.number("plate", 0)), int(row.number("back", mainRoom)),
           row.text("tune"), row.number("rests", -1)};
     for (const auto& [number, facts] : rooms)
-      if (!rooms.contains(facts.back))
-        throw std::runtime_error("rooms.tsv: the way back from room " + std::to_string(number) + " leads nowhere");
+      if (!rooms.contains(facts.back)) complain("rooms.tsv: the way back from room ", number, " leads nowhere");
     return rooms;
   }();
   return all;

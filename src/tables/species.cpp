@@ -20,9 +20,7 @@ BaseStats statsOf(const Table::Row& row) {
 
 Place placeOf(const Table::Row& row) {
   constexpr std::array<std::string_view, 6> words = {"evolution", "battle", "wild", "challenge", "fusion", "leader"};
-  const auto found = std::ranges::find(words, row.text("place"));
-  if (found == words.end()) row.wrong("place", "is none where species are met");
-  return Place(found - words.begin());
+  return Place(std::ranges::find(words, row.text("place")) - words.begin());
 }
 
 std::map<int, std::string_view> descriptions() {

@@ -5,8 +5,6 @@
 #include "tables/data.h"
 
 namespace {
-std::string place(std::string_view file, int line) { return std::string(file) + ':' + std::to_string(line) + ": "; }
-
 // Without the blanks at its end that nobody sees, nor what some editors put there.
 std::string_view trimmed(std::string_view text) { return text.substr(0, text.find_last_not_of(" \r") + 1); }
 
@@ -19,6 +17,7 @@ std::vector<std::string_view> fieldsOf(std::string_view line) {
 
 std::vector<std::string_view> split(std::string_view text, char at) {
   std::vector<std::string_view> parts;
+  parts.reserve(8);  // mostly enough
   for (;;) {
     const std::size_t end = text.find(at);
     parts.push_back(text.substr(0, end));
@@ -33,6 +32,18 @@ std::vector<std::string_view> wordsOf(std::string_view text) {
   return all;
 }
 
+std::pair<int, double> pairOf(std::string_view text, char sign, double otherwise) {
+  const std::size_t at = text.find(sign);
+  return {numberOf<int>(text.substr(0, at)), at == text.npos ? otherwise : numberOf<double>(text.substr(at + 1))};
+}
+
+Range rangeOf(std::string_view text) {
+  const auto ends = split(text, '-');
+  const Range range{numberOf<int>(ends.front()), numberOf<int>(ends.back())};
+  if (range.least > range.most || ends.size() > 2) complain('"', text, "\" is no range like 3-5");
+  return range;
+}
+
 void readLines(std::string_view file, std::string_view text, const std::function<void(std::string_view line)>& read) {
   int number = 0;
   for (const std::string_view line : split(text, '\n')) {
@@ -40,7 +51,7 @@ void readLines(std::string_view file, std::string_view text, const std::function
     try {
       if (const std::string_view seen = trimmed(line); !seen.empty()) read(seen);
     } catch (const std::runtime_error& problem) {
-      throw std::runtime_error(place(file, number) + problem.what());
+      complain(file, ':', number, ": ", problem.what());
     }
   }
 }
@@ -48,39 +59,35 @@ void readLines(std::string_view file, std::string_view text, const std::function
 Table::Table(std::string_view file) : Table(file, dataFile(file)) {}
 
 Table::Table(std::string_view name, std::string_view content) : name(name) {
-  int number = 0;
-  for (const std::string_view line : split(content, '\n')) {
-    number++;
+  const auto lines = split(content, '\n');
+  all.reserve(lines.size());
+  for (int number = 1; const std::string_view line : lines) {
+    const int here = number++;
     if (trimmed(line).empty() || line[0] == '#') continue;
     if (columns.empty()) {
       columns = fieldsOf(line);
       continue;
     }
-    Row row;
-    row.table = this;
-    row.line = number;
-    row.fields = fieldsOf(line);
+    Row& row = all.emplace_back();
+    row.table = this, row.line = here, row.fields = fieldsOf(line);
     if (row.fields.size() > columns.size()) row.wrong(columns.back(), "has too many fields behind it");
-    row.fields.resize(columns.size());
-    all.push_back(std::move(row));
   }
 }
 
 std::size_t Table::column(std::string_view wanted) const {
   const auto found = std::ranges::find(columns, wanted);
-  if (found == columns.end()) throw std::runtime_error(name + ": there is no column " + std::string(wanted));
+  if (found == columns.end()) complain(name, ": there is no column ", wanted);
   return std::size_t(found - columns.begin());
 }
 
-void Table::Row::wrong(std::string_view column, std::string_view what) const {
-  throw std::runtime_error(place(table->name, line) + std::string(column) + ' ' + std::string(what));
+std::string_view Table::Row::text(std::string_view column) const {
+  const std::size_t which = table->column(column);
+  return which < fields.size() ? fields[which] : std::string_view();
 }
-
-std::string_view Table::Row::text(std::string_view column) const { return fields[table->column(column)]; }
 
 double Table::Row::number(std::string_view column) const {
   const auto value = numberIn<double>(text(column));
-  if (!value) wrong(column, "must be a number, not \"" + std::string(text(column)) + "\"");
+  if (!value) wrong(column, "must be a number, not \"", text(column), '"');
   return *value;
 }
 

@@ -4,10 +4,19 @@
 #include <charconv>
 #include <functional>
 #include <optional>
+#include <sstream>
 #include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
+
+// What is wrong, in words, texts and numbers: whoever starts the game reads it.
+template <class... Words>
+[[noreturn]] void complain(const Words&... words) {
+  std::ostringstream sentence;
+  (sentence << ... << words);
+  throw std::runtime_error(sentence.str());
+}
 
 class Table {
  public:
@@ -30,8 +39,11 @@ class Table {
         wrong(std::string(column) + ':', problem.what());
       }
     }
-    // Throws an error that names the file, the line and the column.
-    [[noreturn]] void wrong(std::string_view column, std::string_view what) const;
+    // Complains of the file, the line and the column.
+    template <class... Words>
+    [[noreturn]] void wrong(std::string_view column, const Words&... what) const {
+      complain(table->name, ':', line, ": ", column, ' ', what...);
+    }
 
    private:
     friend class Table;
@@ -69,6 +81,21 @@ std::optional<Number> numberIn(std::string_view text) {
 template <class Number>
 Number numberOf(std::string_view text) {
   const auto value = numberIn<Number>(text);
-  if (!value) throw std::runtime_error('"' + std::string(text) + "\" is no number");
+  if (!value) complain('"', text, "\" is no number");
   return *value;
 }
+
+template <class Number>
+std::vector<Number> numbersOf(std::string_view text) {
+  std::vector<Number> all;
+  for (const std::string_view word : wordsOf(text)) all.push_back(numberOf<Number>(word));
+  return all;
+}
+
+// "229x3" is 229 and 3; where no sign joins anything to a number, the second is the given value.
+std::pair<int, double> pairOf(std::string_view text, char sign, double otherwise);
+
+struct Range {
+  int least = 0, most = 0;
+};
+Range rangeOf(std::string_view text);  // "3-5"; "5" is from 5 to 5

@@ -13,6 +13,7 @@
 #include "screen/dialogue.h"
 #include "screen/sound.h"
 #include "screen/toasts.h"
+#include "tables/data.h"
 #include "tables/items.h"
 #include "tables/species.h"
 #include "tables/table.h"
@@ -32,7 +33,7 @@ std::map<int, Answer>& rows() {
 
 void claim(int number) {
   if (rows().contains(number) || deeds().contains(number))
-    throw std::runtime_error("two answers have the number " + std::to_string(number) + ": each needs its own");
+    complain("two answers have the number ", number, ": each needs its own");
 }
 
 std::string wordsOf(int answer) { return 'a' + std::to_string(answer); }
@@ -105,35 +106,37 @@ void onAnswer(int number, Act does) {
 }
 
 void expectAnswers() {
-  const auto expect = [](bool holds, const std::string& otherwise) {
-    if (!holds) throw std::runtime_error("dialogue: " + otherwise);
-  };
   for (const auto& [name, lines] : passages()) {
-    for (const SpokenLine& line : lines)
+    for (const SpokenLine& line : lines) {
+      expectMarks(line.written);
       for (const std::string_view deed : line.deeds)
-        expect(happensOnLine(deed), "nobody knows what happens on !" + std::string(deed) + " in [" + name + ']');
+        if (!happensOnLine(deed)) complain(placeOf(deed), "nobody knows what happens on !", deed);
+    }
     for (const std::string& text : lines.back().answers) {
       const int number = answerNumber(text);
       const bool acts = rows().contains(number) || deeds().contains(number);
-      expect(number == 0 || acts || isSaid(wordsOf(number)),
-             "nothing follows \"" + text + "\" in [" + name + "]: somebody must write [" + wordsOf(number) + ']');
-      expect(acts || text.find("{own") == text.npos,
-             "nobody takes what \"" + text + "\" in [" + name + "] promises: addAnswers() must tell it");
+      if (number != 0 && !acts && !isSaid(wordsOf(number)))
+        complain(placeOf(lines.back().written), "nothing follows \"", text, "\": somebody must write [",
+                 wordsOf(number), ']');
+      if (!acts && text.find("{own") != text.npos)
+        complain(placeOf(lines.back().written), "nobody takes what \"", text, "\" promises: addAnswers() must tell it");
     }
   }
   constexpr int askedOfOwners[] = {72, 113};  // who has nothing to give hears another question
   for (const auto& [number, answer] : rows()) {
-    const std::string who = "answer " + std::to_string(number);
+    const std::string words = wordsOf(number);
     const bool asks = answer.when.asks() || !answer.takes.empty() || answer.bits > 0;
-    expect(!asks || isSaid(wordsOf(number) + " refused") || std::ranges::count(askedOfOwners, number) > 0,
-           who + " asks for something, but who lacks it hears nothing: somebody must write [" + wordsOf(number) +
+    if (asks && !isSaid(words + " refused") && std::ranges::count(askedOfOwners, number) == 0)
+      complain("dialogue: who lacks what answer ", number, " asks for hears nothing: somebody must write [", words,
                " refused]");
-    expect(isSaid(wordsOf(number)) || answer.fight.species > 0, who + " needs words: [" + wordsOf(number) + ']');
+    if (!isSaid(words) && answer.fight.species == 0)
+      complain("dialogue: answer ", number, " needs words: [", words, ']');
     for (const Goods& one : answer.takes)
-      expect(item(one.item).id > 0,
-             who + " takes item " + std::to_string(one.item) + ", which items.tsv does not have");
-    expect(answer.fight.species == 0 || art::hasLook(answer.fight.species),
-           who + " leads to a fight against somebody whom creatures.tsv does not have");
+      if (item(one.item).id == 0)
+        complain("answer ", number, " takes item ", one.item, ", which is missing in items.tsv");
+    if (answer.fight.species > 0 && !art::hasLook(answer.fight.species))
+      complain("answer ", number, " leads to a fight against ", answer.fight.species,
+               ", who is missing in creatures.tsv");
   }
 }
 

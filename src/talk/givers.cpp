@@ -1,10 +1,8 @@
 // Who stands on a map with something to ask: data/givers.tsv, tested whenever a map is opened afresh.
-#include <sstream>
-#include <stdexcept>
-
 #include "art/creatures/creatures.h"
 #include "record/state.h"
 #include "screen/effects.h"
+#include "tables/data.h"
 #include "tables/table.h"
 #include "talk/answers.h"
 #include "talk/lacks.h"
@@ -25,12 +23,9 @@ struct Rule {
 const std::vector<Rule>& rules() {
   static const auto all = [] {
     std::vector<Rule> read;
-    for (const auto& row : Table("givers.tsv")) {
-      Rule rule{row.text("map"), {}, !row.text("alone").empty(), row.text("when")};
-      for (const std::string_view giver : wordsOf(row.text("givers")))
-        rule.givers.push_back(numberIn<double>(giver).value());
-      read.push_back(std::move(rule));
-    }
+    for (const auto& row : Table("givers.tsv"))
+      read.push_back(
+          {row.text("map"), numbersOf<double>(row.text("givers")), !row.text("alone").empty(), row.text("when")});
     return read;
   }();
   return all;
@@ -70,32 +65,25 @@ void expectGivers() {
   constexpr double lastStage = 99;
   for (const People* people : {&givers(), &residents()})
     for (const auto& [id, person] : *people) {
-      const auto expect = [&person](bool holds, std::string_view otherwise) {
-        if (!holds)
-          throw std::runtime_error(std::string(person.name) + " (" + person.voice + ") " + std::string(otherwise));
-      };
-      expect(person.look == 0 || art::hasLook(person.look), "looks like somebody whom creatures.tsv does not have");
-      expect(art::creaturesCan(person.rest), "rests in a pose that no creature can");
-      expect(person.follows == 0 || people->contains(person.follows), "follows somebody who does not exist");
+      const auto wrong = [&person](const auto&... what) { complain(person.name, " (", person.voice, ") ", what...); };
+      if (person.look > 0 && !art::hasLook(person.look))
+        wrong("has the look ", person.look, ", which creatures.tsv lacks");
+      if (!art::creaturesCan(person.rest)) wrong("rests in a pose that no creature can: ", person.rest);
+      if (person.follows > 0 && !people->contains(person.follows)) wrong("follows somebody who does not exist");
       for (const Says& one : person.says) {
         const std::string words = one.words.empty() ? person.voice + ".0" : std::string(one.words);
-        expect(one.words.empty() ? !passageAt(person.voice, lastStage).empty() : isSaid(words),
-               "has no words: somebody must write [" + words + "] in data/dialogue/");
+        if (one.words.empty() ? passageAt(person.voice, lastStage).empty() : !isSaid(words))
+          wrong("has no words: somebody must write [", words, "] in data/dialogue/");
       }
     }
   for (const Rule& rule : rules()) {
-    const auto wrong = [&rule](const std::string& what) {
-      throw std::runtime_error("givers.tsv: " + std::string(rule.map) + ' ' + what);
-    };
     const auto map = std::ranges::find(maps(), rule.map, &Map::name);
-    if (map == maps().end()) wrong("is no place of maps.tsv");
+    if (map == maps().end()) complain(placeOf(rule.map), "maps.tsv has no place called \"", rule.map, '"');
     for (const double giver : rule.givers) {
-      std::ostringstream number;
-      number << giver;
-      if (!givers().contains(giver))
-        wrong("waits for giver " + number.str() + ", but addGivers() brings nobody with that number");
+      if (!givers().contains(giver)) complain(placeOf(rule.map), "addGivers() brings nobody with the number ", giver);
       if (std::ranges::count(map->spotsOf("giver"), giver, placeNumber) == 0)
-        wrong("has no place for giver " + number.str() + " in maps.txt");
+        complain(placeOf(rule.map), "maps.txt has no place for giver ", giver, " there");
+      expectWords(givers(), giver, rule.map, rule.when);
     }
   }
 }

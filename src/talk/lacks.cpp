@@ -185,22 +185,18 @@ double minutes(const Lack& lack) {
 }  // namespace
 
 void expectLacks() {
-  const auto expect = [](bool holds, const std::string& otherwise) {
-    if (!holds) throw std::runtime_error(otherwise);
-  };
   std::set<std::string_view> words = allLacks();
   for (const People* people : {&givers(), &residents()})
     for (const auto& [id, person] : *people)
       for (const Says& one : person.says)
         if (!one.needs.empty()) words.insert(one.needs);
   for (const std::string_view word : words)
-    expect(kindOf({word}),
-           "talk/lacks.cpp does not tell how long it takes when \"" + std::string(word) + "\" is missing");
+    if (!kindOf({word})) complain("talk/lacks.cpp does not tell how long it takes when \"", word, "\" is missing");
   for (const Kind& kind : kinds)
     for (const std::string_view voice : wordsOf(kind.told))
       for (const std::string_view end : {std::string_view(), kind.otherwise}) {
         const std::string passage = std::string(voice) + ' ' + std::string(kind.word) + std::string(end);
-        expect(isSaid(passage), "dialogue: somebody must write [" + passage + ']');
+        if (!isSaid(passage)) complain("dialogue: somebody must write [", passage, ']');
       }
 }
 

@@ -12,7 +12,7 @@ namespace {
 std::string_view markAt(std::string_view& row, char sign) {
   if (row.empty() || row[0] != sign) return {};
   const std::size_t end = row.find(' ');
-  if (end == row.npos) throw std::runtime_error("there are no words behind " + std::string(row));
+  if (end == row.npos) complain("there are no words behind ", row);
   const std::string_view mark = row.substr(1, end - 1);
   row.remove_prefix(end + 1);
   return mark;
@@ -32,7 +32,7 @@ std::string nameIn(std::string_view row) {
   const bool sound = std::ranges::none_of(wordsOf(name), [=](std::string_view word) {
     return word.find_first_of(digits) != word.npos && word.find_first_not_of(number, 1) != word.npos;
   });
-  if (row.back() != ']' || !sound) throw std::runtime_error(std::string(row) + " is no name for a passage");
+  if (row.back() != ']' || !sound) complain(row, " is no name for a passage");
   return std::string(name);
 }
 
@@ -43,27 +43,26 @@ void readInto(Passages& all, std::string_view file, std::string_view text) {
     if (row[0] == '#') return;
     if (row[0] == '@') {
       const auto words = wordsOf(row);
-      if (words.size() < 3) throw std::runtime_error("who speaks is written \"@ portrait name\"");
+      if (words.size() < 3) complain("who speaks is written \"@ portrait name\"");
       voice.portrait = numberOf<int>(words[1]);
-      if (voice.portrait >= portraits())
-        throw std::runtime_error("portraits.tsv has no portrait " + std::string(words[1]));
+      if (voice.portrait >= portraits()) complain("portraits.tsv has no portrait ", words[1]);
       voice.speaker = row.substr(std::size_t(words[2].data() - row.data()));
     } else if (row[0] == '[') {
       const auto [place, isNew] = all.try_emplace(nameIn(row));
-      if (!isNew) throw std::runtime_error(std::string(row) + " is written twice");
+      if (!isNew) complain(row, " is written twice");
       passage = &place->second;
       voice.stances.clear();
     } else {
-      if (!passage) throw std::runtime_error("words need a [passage] above them");
-      if (!passage->empty() && !passage->back().answers[0].empty()) throw std::runtime_error("a question comes last");
+      if (!passage) complain("words need a [passage] above them");
+      if (!passage->empty() && !passage->back().answers[0].empty()) complain("a question comes last");
       for (auto pose = markAt(row, '~'); !pose.empty(); pose = markAt(row, '~'))
         voice.stances.push_back(stance(pose, voice.portrait));
       SpokenLine line = voice;
+      line.written = row;
       for (auto deed = markAt(row, '!'); !deed.empty(); deed = markAt(row, '!')) line.deeds.push_back(deed);
       if (row.starts_with("? ")) {
         const std::size_t middle = row.find(" | ");
-        if (middle == row.npos || middle != row.rfind(" | "))
-          throw std::runtime_error("a question has two answers, with | in between");
+        if (middle == row.npos || middle != row.rfind(" | ")) complain("a question has two answers, with | in between");
         line.answers = {std::string(row.substr(2, middle - 2)), std::string(row.substr(middle + 3))};
         for (const std::string_view answer : line.answers) numberOf<int>(answer.substr(0, answer.find(':')));
       } else {
@@ -88,7 +87,7 @@ const Passages& passages() {
     for (const auto& [name, text] : dataFiles())
       if (name.starts_with("dialogue/")) readInto(read, name, text);
     for (const auto& [name, lines] : read)
-      if (lines.empty()) throw std::runtime_error("dialogue: nothing is said in [" + name + ']');
+      if (lines.empty()) complain("dialogue: nothing is said in [", name, ']');
     return read;
   }();
   return all;

@@ -15,6 +15,7 @@ struct Stance {
 };
 
 struct SpokenLine {
+  std::string_view written;  // as it stands in its file
   int portrait = 0;
   std::string speaker, text;
   std::array<std::string, 2> answers;   // of a question; empty otherwise

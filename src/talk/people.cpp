@@ -2,6 +2,7 @@
 
 #include <map>
 #include <stdexcept>
+#include <utility>
 
 #include "record/items.h"
 #include "record/state.h"
@@ -9,7 +10,9 @@
 #include "screen/dialogue.h"
 #include "screen/sound.h"
 #include "screen/toasts.h"
+#include "tables/data.h"
 #include "tables/species.h"
+#include "tables/table.h"
 #include "talk/answers.h"
 
 namespace {
@@ -40,8 +43,8 @@ std::string written(double id) {
 void add(People& all, std::vector<Person>& rows, std::string_view kind, const std::string& voice) {
   for (Person& row : rows) {
     if (all.contains(row.id))
-      throw std::runtime_error(std::string(row.name) + " and " + std::string(all.at(row.id).name) + " are both " +
-                               std::string(kind) + ' ' + written(row.id) + ": each needs a number of their own");
+      complain(row.name, " and ", all.at(row.id).name, " are both ", kind, ' ', written(row.id),
+               ": each needs a number of their own");
     row.voice = voice + written(row.id);
     all[row.id] = std::move(row);
   }
@@ -83,6 +86,20 @@ void payPlayer(double bits) {
 }
 
 // ---- talking
+
+void expectWords(const People& all, double id, std::string_view place, const When& when) {
+  const Person& leader = leaderOf(all, id);
+  double& stage = global.quest[leader.quest];
+  const double now = std::exchange(stage, 0);
+  constexpr double lastStage = 50;
+  const auto later = [&leader](const Lack& lack) { return lack.word.empty() && lack.which == leader.quest; };
+  while (stage < lastStage && std::ranges::any_of(when.lacks(), later)) stage++;
+  const int first = int(std::exchange(stage, now));
+  constexpr double patient = 50;  // who sleeps
+  const bool speaks = std::ranges::any_of(leader.says, [](const Says& one) { return !one.words.empty(); });
+  if (!speaks && id != patient && passageAt(leader.voice, first).empty())
+    complain(placeOf(place), leader.name, " has no words: somebody must write [", leader.voice, '.', first, ']');
+}
 
 void Folk::create() {
   look = row.look, rest = row.rest;

@@ -82,6 +82,9 @@ const People& givers();
 const People& residents();
 void forgetPeople();
 
+// Whoever stands somewhere has something to say, from the first stage of his quest on at which he stands there.
+void expectWords(const People& all, double id, std::string_view place, const When& when);
+
 // What anybody of this look is called: his species, or else the person himself.
 std::string_view nameOf(double look);
 // What somebody says to the next tap: none of his rows may hold. A passage is empty when he has nothing to say.

@@ -7,6 +7,8 @@
 #include "record/state.h"
 #include "screen/controls.h"
 #include "screen/dialogue.h"
+#include "tables/data.h"
+#include "tables/items.h"
 #include "tables/table.h"
 #include "talk/way.h"
 #include "world/maps.h"
@@ -52,23 +54,33 @@ std::string sentenceOfWay(std::string_view asked) {
   return isSaid(way.words) ? saidHere(spoken(choose(way.words)->second[0].text, way.telling)) : "";
 }
 
+std::string shown(double number) { return std::to_string(std::llround(number)); }
+
+constexpr std::pair<std::string_view, std::string (*)(const Telling&)> meanings[] = {
+    {"name", [](const Telling&) { return global.KelvarName; }},
+    {"partner", [](const Telling&) { return active().OGName; }},
+    {"nick", [](const Telling&) { return active().shownName(); }},
+    {"tap", [](const Telling&) -> std::string { return device().touch ? "tap" : "click"; }},
+    {"Tap", [](const Telling&) -> std::string { return device().touch ? "Tap" : "Click"; }},
+    {"n", [](const Telling& telling) { return shown(telling.n); }},
+    {"place", [](const Telling& telling) { return std::string(telling.place); }},
+    {"thing", [](const Telling& telling) { return std::string(telling.thing); }},
+    {"source", [](const Telling& telling) { return telling.source; }}};
+constexpr std::string_view way = "way ", own = "own ";
+
 std::string meaning(std::string_view mark, const Telling& telling) {
-  const auto shown = [](double number) { return std::to_string(std::llround(number)); };
-  if (mark == "name") return global.KelvarName;
-  if (mark == "partner") return active().OGName;
-  if (mark == "nick") return active().ZuvoName.empty() ? active().OGName : active().ZuvoName;
-  if (mark == "tap") return device().touch ? "tap" : "click";
-  if (mark == "Tap") return device().touch ? "Tap" : "Click";
-  if (mark == "n") return shown(telling.n);
-  if (mark == "place") return std::string(telling.place);
-  if (mark == "thing") return std::string(telling.thing);
-  if (mark == "source") return telling.source;
-  constexpr std::string_view way = "way ";
   if (mark.starts_with(way)) return sentenceOfWay(mark.substr(way.size()));
-  constexpr std::string_view own = "own ";
-  if (mark.starts_with(own)) return shown(global.Mitem[numberIn<int>(mark.substr(own.size())).value_or(0)]);
+  if (mark.starts_with(own)) return shown(global.Mitem[numberOf<int>(mark.substr(own.size()))]);
   if (const auto number = marks().find(mark); number != marks().end()) return shown(number->second());
+  for (const auto& [name, text] : meanings)
+    if (name == mark) return text(telling);
   return '{' + std::string(mark) + '}';
+}
+
+bool isMark(std::string_view mark) {
+  if (mark.starts_with(own)) return item(numberOf<int>(mark.substr(own.size()))).id > 0;
+  if (mark.starts_with(way)) return isSaid(std::string(split(mark, ' ')[1]) + " somebody");
+  return marks().contains(mark) || std::ranges::any_of(meanings, [mark](const auto& one) { return one.first == mark; });
 }
 
 }  // namespace
@@ -84,6 +96,13 @@ std::string spoken(std::string_view text, const Telling& telling) {
     text.remove_prefix(end + 1);
   }
   return said;
+}
+
+void expectMarks(std::string_view text) {
+  for (std::size_t at = text.find('{'); at != text.npos; at = text.find('{', at + 1)) {
+    const std::string_view mark = text.substr(at + 1, text.find('}', at) - at - 1);
+    if (!isMark(mark)) complain(placeOf(text), "nobody knows {", mark, '}');
+  }
 }
 
 void say(Instance& speaker, std::string_view passage, const Telling& telling) {

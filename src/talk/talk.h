@@ -28,6 +28,7 @@ std::string spoken(std::string_view text, const Telling& telling = {});
 
 // A number that the text names in braces. Its folder tells once what {minutes left} are.
 void onMark(std::string_view mark, double (*number)());
+void expectMarks(std::string_view text);  // complains of those that mean nothing
 
 // What somebody does while a line is shown; empty where the text tells nothing.
 std::string_view poseOf(const std::function<bool(const Stance&)>& theirs);

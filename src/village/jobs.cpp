@@ -272,8 +272,7 @@ void expectFinds() {
     for (int row = 1; row <= int(std::size(odds)); row++) {
       const auto is = [&](const Find& one) { return one.job == job.worker && one.row == row && one.least <= one.most; };
       if (std::ranges::count_if(finds(), is) != 1)
-        throw std::runtime_error("jobs.tsv: job " + std::to_string(job.worker) + " must have row " +
-                                 std::to_string(row) + " once, with no more at least than at most");
+        complain("jobs.tsv: job ", job.worker, " must have row ", row, " once, with no more at least than at most");
     }
 }
 

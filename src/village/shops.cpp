@@ -58,11 +58,7 @@ const std::map<int, Counter>& counters() {
     std::map<int, Counter> all;
     for (const auto& row : Table("shops.tsv")) {
       Counter one{std::string(row.text("name")), row.number("species"), row.number("crafts", 0) == 1, {}};
-      for (const std::string_view ware : wordsOf(row.text("wares"))) {
-        const auto parts = split(ware, '*');
-        one.wares.emplace_back(numberIn<int>(parts[0]).value(),
-                               parts.size() > 1 ? numberIn<double>(parts[1]).value() : 1);
-      }
+      for (const std::string_view ware : wordsOf(row.text("wares"))) one.wares.push_back(pairOf(ware, '*', 1));
       all[row.whole("id")] = std::move(one);
     }
     return all;
@@ -327,22 +323,17 @@ void tellOfMerchants(int item, std::vector<Source>& found) {
 
 void expectKeepers() {
   for (const auto& [number, counter] : counters()) {
-    const std::string id = std::to_string(number);
-    const auto wrong = [&](const std::string& what) {
-      throw std::runtime_error("shops.tsv: " + counter.name + " (" + id + ") " + what);
-    };
-    if (!art::hasLook(counter.species)) wrong("is kept by somebody whom creatures.tsv does not have");
+    const auto wrong = [&](const auto&... what) { complain("shops.tsv: ", counter.name, " (", number, ") ", what...); };
     const auto expectWords = [&](std::string_view word) {
       if (voiceOf(number, counter).passage(word).empty())
-        wrong("has no words: somebody must write [S" + id + std::string(word) + ']');
+        wrong("has no words: somebody must write [S", number, word, ']');
     };
     for (const std::string_view word : words)
       if (counter.crafts || word != words[Shop::noMaterials]) expectWords(word);
     if (counter.crafts) expectWords(part);
     for (const auto& [ware, times] : counter.wares) {
-      if (item(ware).buy <= 0) wrong("sells item " + std::to_string(ware) + ", which has no price in items.tsv");
-      if (counter.crafts && !recipe(ware))
-        wrong("makes item " + std::to_string(ware) + ", but recipes.tsv does not tell out of what");
+      if (item(ware).buy <= 0) wrong("sells item ", ware, ", which has no price in items.tsv");
+      if (counter.crafts && !recipe(ware)) wrong("makes item ", ware, ", but recipes.tsv does not tell out of what");
     }
   }
   for (const auto& row : Table("recipes.tsv"))
@@ -351,8 +342,7 @@ void expectKeepers() {
         }))
       row.wrong("item", "is made by nobody in shops.tsv");
   for (const Merchant& one : merchants())
-    if (!art::hasLook(one.species))
-      throw std::runtime_error(std::string(one.name) + " belongs to somebody whom creatures.tsv does not have");
+    if (!art::hasLook(one.species)) complain(one.name, " belongs to somebody whom creatures.tsv does not have");
 }
 
 }  // namespace

@@ -8,7 +8,9 @@
 #include "screen/controls.h"
 #include "screen/sound.h"
 #include "screen/transition.h"
+#include "tables/data.h"
 #include "tables/quests.h"
+#include "tables/table.h"
 #include "talk/answers.h"
 #include "world/maps.h"
 #include "world/scenery.h"
@@ -99,20 +101,17 @@ bool asks(std::string_view passage, int answer) {
 void expectGuardians() {
   for (const Map& map : maps())
     for (const Spot& station : map.spotsOf("station")) {
-      const auto wrong = [&](const std::string& what) {
-        throw std::runtime_error("maps.txt: " + std::string(map.name) + " has a station for map " +
-                                 std::string(station.name) + ", but " + what);
-      };
+      const auto wrong = [&station](const auto&... what) { complain(placeOf(station.kind), what...); };
       const auto guardian = std::ranges::find(guardians, station.number(), &Guardian::map);
-      if (guardian == std::end(guardians)) wrong("village/stations.cpp has no guardian for it");
-      if (!art::hasLook(guardian->species)) wrong("its guardian is somebody whom creatures.tsv does not have");
+      if (guardian == std::end(guardians)) wrong("village/stations.cpp has no guardian for station ", station.name);
+      if (!art::hasLook(guardian->species)) wrong("its guardian is missing in creatures.tsv");
       for (const std::string_view words : {"ready", "wait", "ask", "won", "lost"}) {
         const std::string passage = 'T' + std::string(station.name) + ' ' + std::string(words);
         if (words != "ready" && words != "wait" && guardian->level == 0) continue;
-        if (!isSaid(passage)) wrong("nobody wrote what is said there: [" + passage + ']');
+        if (!isSaid(passage)) wrong("nobody wrote what is said there: [", passage, ']');
         const int answer = words == "ready" ? ride : guardian->answer;
         if ((words == "ready" || words == "ask") && !asks(passage, answer))
-          wrong('[' + passage + "] must end with a question that has the answer " + std::to_string(answer));
+          wrong('[', passage, "] must end with a question that has the answer ", answer);
       }
     }
 }

@@ -6,6 +6,7 @@
 #include "screen/controls.h"
 #include "screen/sound.h"
 #include "screen/transition.h"
+#include "tables/data.h"
 #include "tables/table.h"
 #include "talk/way.h"
 #include "village/town.h"
@@ -19,7 +20,7 @@ namespace {
 constexpr double keeper = 0;
 
 struct Place {
-  bool shop = false;
+  std::string_view kind;  // resident or shop
   int number = 0;
   double who = keeper;  // a resident, or the keeper of the shop
   When when;
@@ -28,18 +29,16 @@ const std::vector<Place>& places() {
   static const std::vector<Place> all = [] {
     std::vector<Place> all;
     for (const auto& row : Table("townsfolk.tsv"))
-      all.push_back({row.text("place") == "shop", row.whole("number"),
-                     row.text("who") == "shop" ? keeper : row.number("who"), row.text("when")});
+      all.push_back({row.text("place"), row.whole("number"), row.text("who") == "shop" ? keeper : row.number("who"),
+                     row.text("when")});
     return all;
   }();
   return all;
 }
 
 const Place* takenBy(const Spot& spot) {
-  const bool shop = spot.kind == "shop";
-  if (!shop && spot.kind != "resident") return nullptr;
-  const auto found = std::ranges::find_if(places(), [&](const Place& place) {
-    return place.shop == shop && place.number == spot.number() && place.when.holds();
+  const auto found = std::ranges::find_if(places(), [&spot](const Place& place) {
+    return place.kind == spot.kind && place.number == spot.number() && place.when.holds();
   });
   return found == places().end() ? nullptr : &*found;
 }
@@ -62,21 +61,21 @@ void tellOfResidents(std::vector<Aim>& aims) {
 
 int shopOf(double resident) {
   for (const Place& place : places())
-    if (place.shop && place.who == resident) return place.number;
+    if (place.kind == "shop" && place.who == resident) return place.number;
   return 0;
 }
 
 // ---- what has been built
 
 struct Standing {
-  std::string picture;
+  std::string_view picture;
   When stands, there;
 };
 const std::vector<Standing>& plans() {
   static const std::vector<Standing> all = [] {
     std::vector<Standing> all;
     for (const auto& row : Table("buildings.tsv"))
-      all.push_back({std::string(row.text("picture")), row.text("stands"), row.text("there")});
+      all.push_back({row.text("picture"), row.text("stands"), row.text("there")});
     return all;
   }();
   return all;
@@ -155,10 +154,9 @@ void build(const Map& map) {
   const double people = map.id == bralkenCity ? global.City_NPC_count : global.NPC_count;
   for (const Spot& spot : map.spots) {
     if (spot.kind == "building") spawn<Building>(spot.x, spot.y, spot.name);
-    if (spot.kind == "house") spawn<obj_House>(spot.x, spot.y, spot.number(), numberIn<int>(spot.words).value());
+    if (spot.kind == "house") spawn<obj_House>(spot.x, spot.y, spot.number(), spot.people);
     if (spot.kind == "rubble") spawn<obj_CityEscobros_01>(spot.x, spot.y, spot.number());
-    if (spot.kind == "villageprop" && people >= numberIn<int>(spot.words).value())
-      spawn<Scenery>(spot.x, spot.y, spot.kind);
+    if (spot.kind == "villageprop" && people >= spot.people) spawn<Scenery>(spot.x, spot.y, spot.kind);
     settle(spot);
   }
 }
@@ -204,35 +202,35 @@ void gives(Character& resident, int pause, double minutes, std::initializer_list
 namespace {
 // Everybody has a place, and every place and every plan somebody or something to wait for.
 void expectNeighbours() {
-  const auto expect = [](bool holds, const std::string& otherwise) {
-    if (!holds) throw std::runtime_error(otherwise);
-  };
+  const auto name = [](std::string_view kind, auto which) { return std::string(kind) + ' ' + std::string(which); };
   std::set<std::string> drawn, taken;  // "shop 7", "resident 1", "building quarry"
   for (const Map& map : maps())
-    for (const std::string kind : {"shop", "resident", "building"})
-      for (const Spot& spot : map.spotsOf(kind)) drawn.insert(kind + ' ' + std::string(spot.name));
-  std::set<int> shops;
-  for (const auto& row : Table("shops.tsv")) shops.insert(row.whole("id"));
+    for (const Spot& spot : map.spots) drawn.insert(name(spot.kind, spot.name));
+  std::set<std::string> shops;
+  for (const auto& row : Table("shops.tsv")) shops.insert(name("shop", row.text("id")));
 
   for (const Place& place : places()) {
-    const std::string name = (place.shop ? "shop " : "resident ") + std::to_string(place.number);
-    taken.insert(name);
-    expect(place.who == keeper || residents().contains(place.who),
-           "townsfolk.tsv: " + name + " waits for resident " + std::to_string(int(place.who)) +
-               ", but addResidents() brings nobody with that number");
-    expect((!place.shop && place.who != keeper) || shops.contains(place.number),
-           "townsfolk.tsv: " + name + " has no row in shops.tsv");
-    expect(drawn.contains(name), "townsfolk.tsv: " + name + " has no place in maps.txt");
+    const std::string here = name(place.kind, std::to_string(place.number));
+    taken.insert(here);
+    if (place.who != keeper && !residents().contains(place.who))
+      complain(placeOf(place.kind), "addResidents() brings nobody with the number ", place.who);
+    if ((place.kind == "shop" || place.who == keeper) && !shops.contains(here))
+      complain(placeOf(place.kind), here, " has no row in shops.tsv");
+    if (!drawn.contains(here)) complain(placeOf(place.kind), here, " has no place in maps.txt");
+    if (place.who != keeper) expectWords(residents(), place.who, place.kind, place.when);
   }
-  for (const int shop : shops) drawn.insert("shop " + std::to_string(shop));  // or has yet to be
-  for (const std::string& name : drawn)
-    expect(name.starts_with("building") || taken.contains(name), "townsfolk.tsv: no row tells who stands at " + name);
+  for (const Map& map : maps())
+    for (const Spot& spot : map.spots)
+      if ((spot.kind == "shop" || spot.kind == "resident") && !taken.contains(name(spot.kind, spot.name)))
+        complain(placeOf(spot.kind), "no row of townsfolk.tsv tells who stands at ", name(spot.kind, spot.name));
+  for (const std::string& shop : shops)
+    if (!taken.contains(shop)) complain("townsfolk.tsv: no row tells who stands at ", shop);
   for (const auto& [id, resident] : residents())
-    expect(std::ranges::count(places(), id, &Place::who) > 0,
-           "townsfolk.tsv: no row tells where resident " + std::to_string(int(id)) + " stands");
+    if (std::ranges::count(places(), id, &Place::who) == 0)
+      complain("townsfolk.tsv: no row tells where resident ", id, " stands");
   for (const Standing& plan : plans())
-    expect(drawn.contains("building " + plan.picture),
-           "buildings.tsv: \"" + plan.picture + "\" stands nowhere in maps.txt");
+    if (!drawn.contains(name("building", plan.picture)))
+      complain(placeOf(plan.picture), '"', plan.picture, "\" stands nowhere in maps.txt");
 }
 }  // namespace
 

@@ -7,6 +7,8 @@
 #include "record/state.h"
 #include "screen/effects.h"
 #include "screen/toasts.h"
+#include "tables/data.h"
+#include "tables/table.h"
 #include "world/camera.h"
 #include "world/daylight.h"
 #include "world/lots.h"
@@ -69,8 +71,7 @@ class obj_FishSplash : public Instance {
 
 void expectFish(const Map& map) {
   if (map.has('=') && std::ranges::count(waters(), map.id, &Waters::map) == 0)
-    throw std::runtime_error("maps.txt: " + std::string(map.name) +
-                             " has water where fish leap, but world/fishing.cpp does not tell which");
+    complain("maps.txt: ", map.name, " has water where fish leap, but world/fishing.cpp does not tell which");
 }
 
 void tellWhatLeaps() {

@@ -12,6 +12,7 @@
 #include "screen/effects.h"
 #include "screen/sound.h"
 #include "screen/toasts.h"
+#include "tables/data.h"
 #include "tables/table.h"
 #include "world/camera.h"
 #include "world/lots.h"
@@ -161,14 +162,10 @@ class SwimmingFish : public Node {
 
 void expectGrowth(const Map& map) {
   for (const std::string_view node : map.nodes) {
-    const auto wrong = [&](std::string_view file, std::string_view what) {
-      throw std::runtime_error(std::string(file) + ": " + std::string(map.name) + " (map " + std::to_string(map.id) +
-                               ") has \"" + std::string(node) + "\" among its nodes, " + std::string(what));
-    };
     const auto kind = std::ranges::find(kinds, node, &NodeKind::name);
-    if (kind == std::end(kinds)) wrong("maps.tsv", "which world/gathering.cpp does not know");
+    if (kind == std::end(kinds)) complain(placeOf(node), '"', node, "\" does not grow in world/gathering.cpp");
     if (kind->item == 0 && node != "fish" && !allLists().contains({node, map.id}))
-      wrong("gathering.tsv", "but no row tells what is found there");
+      complain(placeOf(node), "no row of gathering.tsv tells what \"", node, "\" holds on map ", map.id);
   }
 }
 

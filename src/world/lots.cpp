@@ -6,9 +6,8 @@
 std::vector<int> readLots(std::string_view text) {
   std::vector<int> lots;
   for (const std::string_view word : wordsOf(text)) {
-    const auto parts = split(word, 'x');
-    const int times = parts.size() > 1 ? numberIn<int>(parts[1]).value() : 1;
-    lots.insert(lots.end(), std::size_t(times), numberIn<int>(parts[0]).value());
+    const auto [one, times] = pairOf(word, 'x', 1);
+    lots.insert(lots.end(), std::size_t(times), one);
   }
   return lots;
 }

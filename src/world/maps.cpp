@@ -16,7 +16,7 @@
 namespace {
 
 constexpr int cell = 32, largestBlock = 3;
-constexpr std::string_view obstacles = "#%:";
+constexpr std::string_view obstacles = "#%:", grounds = ".,;_~=^#%:";
 
 // Of these there are many: which one is meant stands before its place.
 constexpr std::string_view numbered[] = {"station", "trolley", "monster", "giver",     "resident", "shop",
@@ -25,15 +25,17 @@ constexpr std::string_view numbered[] = {"station", "trolley", "monster", "giver
 constexpr std::string_view manned[] = {"station", "trolley", "giver", "character"};
 // And of these one says behind its place what it looks like.
 constexpr std::string_view named[] = {"landmark", "building", "find", "furniture", "spot"};
-// Or how many people it waits for.
+// Or for how many people it waits.
 constexpr std::string_view awaiting[] = {"house", "villageprop"};
+// All others may have some of these words behind them.
+constexpr std::string_view usual[] = {"left", "right", "mirrored", "water", "sea", "baby", "rookie", "0", "1"};
 
 Spot readSpot(std::string_view line) {
   const auto words = wordsOf(line);
   Spot spot{.kind = words[0]};
   std::size_t next = 1;
   const auto take = [&] {
-    if (next == words.size()) throw std::runtime_error("something is missing behind \"" + std::string(line) + '"');
+    if (next == words.size()) complain("something is missing behind \"", line, '"');
     return words[next++];
   };
   const auto among = [&spot](auto& kinds) { return std::ranges::find(kinds, spot.kind) != std::end(kinds); };
@@ -42,7 +44,10 @@ Spot readSpot(std::string_view line) {
   spot.y = numberOf<double>(take());
   if (among(named)) spot.name = take();
   if (next < words.size()) spot.words = line.substr(std::size_t(words[next].data() - line.data()));
-  if (among(awaiting)) numberOf<int>(take());
+  if (among(awaiting)) spot.people = numberOf<int>(spot.words);
+  if (among(awaiting) || spot.kind == "beside") return spot;
+  for (const std::string_view word : wordsOf(spot.words))
+    if (std::ranges::find(usual, word) == std::end(usual)) complain("nobody knows what \"", word, "\" means here");
   return spot;
 }
 
@@ -54,7 +59,7 @@ void readDrawings(std::vector<Map>& all) {
     const auto words = wordsOf(line);
     if (words[0] == "map") {
       const auto id = words.size() > 1 ? numberOf<std::size_t>(words[1]) : all.size();
-      if (id >= all.size()) throw std::runtime_error('"' + std::string(line) + "\" has no row in maps.tsv");
+      if (id >= all.size()) complain('"', line, "\" has no row in maps.tsv");
       map = &all[id], part = head;
     } else if (line == "end") {
       part = head;
@@ -64,12 +69,14 @@ void readDrawings(std::vector<Map>& all) {
       part = things;
     } else if (part == ground) {
       map->ground.push_back(line);
-      if (line.size() != map->ground[0].size()) throw std::runtime_error("this row is not as long as the first one");
+      if (line.size() != map->ground[0].size()) complain("this row is not as long as the first one");
+      if (const auto strange = line.find_first_not_of(grounds); strange != line.npos)
+        complain("no ground is drawn as \"", line[strange], '"');
     } else if (part == things) {
       map->spots.push_back(readSpot(line));
       const Spot& spot = map->spots.back();
       if (map->ground.empty() || spot.x < 0 || spot.y < 0 || spot.x > map->width() || spot.y > map->height())
-        throw std::runtime_error("this is no place on the map");
+        complain("this is no place on the map");
     } else if (words[0] == "theme") {
       map->theme = words.back();
     }
@@ -79,20 +86,17 @@ void readDrawings(std::vector<Map>& all) {
 // Of "L6-12" or "L5"; 0 where nobody lives.
 int weakestOf(std::string_view levels) {
   if (levels.empty()) return 0;
-  const auto ends = split(levels.substr(1), '-');
-  if (levels[0] != 'L' || numberOf<int>(ends.front()) > numberOf<int>(ends.back()))
-    throw std::runtime_error("must be written like L3-15");
-  return numberOf<int>(ends.front());
+  if (levels[0] != 'L') complain('"', levels, "\" must be written like L3-15");
+  return rangeOf(levels.substr(1)).least;
 }
 
 std::vector<Map> readMaps() {
   std::vector<Map> all;
   for (const auto& row : Table("maps.tsv")) {
-    if (row.whole("id") != int(all.size())) row.wrong("id", "must be " + std::to_string(all.size()));
-    if (roomFacts(row.whole("room")).name.empty()) row.wrong("room", "is missing in rooms.tsv");
+    if (row.whole("id") != int(all.size())) row.wrong("id", "must be ", all.size());
     if (row.whole("room") <= decorationPage) row.wrong("room", "is that of a screen");
     const auto other = std::ranges::find(all, row.whole("room"), &Map::room);
-    if (other != all.end()) row.wrong("room", "is that of " + std::string(other->name));
+    if (other != all.end()) row.wrong("room", "is that of ", other->name);
     if (row.whole("most") > 0 && row.text("levels").empty()) row.wrong("levels", "are missing");
     all.push_back({.id = row.whole("id"),
                    .room = row.whole("room"),
@@ -110,7 +114,7 @@ std::vector<Map> readMaps() {
   }
   readDrawings(all);
   for (const Map& map : all)
-    if (map.ground.empty()) throw std::runtime_error("maps.txt: " + std::string(map.name) + " has not been drawn");
+    if (map.ground.empty()) complain(placeOf(map.name), map.name, " has not been drawn in maps.txt");
   return all;
 }
 

@@ -14,7 +14,8 @@ struct Spot {
   std::string_view kind;       // station, trolley, monster, spawner, resident, shop, worker, building, tree01, ...
   std::string_view name = {};  // which one: the number of a resident or of a station's destination, "windmill", ...
   double x = 0, y = 0;
-  std::string_view words = {};  // what else is to be known: "mirrored", "water", "baby", the threshold of a house
+  std::string_view words = {};  // what else is to be known: "mirrored", "water", "baby"
+  int people = 0;               // so many must live in the town before it stands there whole
 
   int number() const;                                             // its name as a number; 0 when it is none
   bool says(std::string_view word) const;                         // is this among its words?

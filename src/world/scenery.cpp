@@ -8,6 +8,8 @@
 #include "art/shapes.h"
 #include "items/sources.h"
 #include "screen/effects.h"
+#include "tables/data.h"
+#include "tables/table.h"
 #include "world/daylight.h"
 #include "world/gathering.h"
 
@@ -352,15 +354,12 @@ bool paintAhead(const Map& map) {
 void tellWhatTreesBear() { tellSources("trees", tellOfFruit); }
 
 void expectScenery(const Map& map) {
-  const auto wrong = [&map](const std::string& what) {
-    throw std::runtime_error("maps.txt: " + std::string(map.name) + ' ' + what);
-  };
   if (std::ranges::find(art::ground::themes(), map.theme, &art::ground::Theme::name) == art::ground::themes().end())
-    wrong("has the theme \"" + std::string(map.theme) + "\", which art/ground/themes.cpp does not know");
+    complain("maps.txt: ", map.name, " has the theme \"", map.theme, "\", which art/ground/themes.cpp does not know");
   for (const Spot& spot : map.spots)
     if ((spot.kind == "building" || spot.kind == "beside" || !comesFromElsewhere(spot)) &&
         !art::ground::isThing(pictureOf(spot)))
-      wrong("has a \"" + std::string(pictureOf(spot)) + "\", of which there is no picture");
+      complain(placeOf(spot.kind), "there is no picture of \"", pictureOf(spot), '"');
 }
 
 void placeScenery(const Map& map) {

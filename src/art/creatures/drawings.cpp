@@ -60,7 +60,7 @@ Letter meaning(char letter) {
     case 'i': return {EYE, 2};
     case 'p': return {EYE, 3};
     case 'o': return {DARK, 0};  // the ink of eyes and mouths
-    default: throw std::runtime_error(std::string("no material is written as \"") + letter + '"');
+    default: complain("no material is written as \"", letter, '"');
   }
 }
 
@@ -87,12 +87,12 @@ std::map<std::string, Drawing, std::less<>> readDrawings() {
     if (line[0] == '@') {
       const auto parts = split(line.substr(1), ' ');
       const auto [place, fresh] = all.try_emplace(std::string(parts[0]));
-      if (!fresh) throw std::runtime_error(place->first + " stands twice");
+      if (!fresh) complain(place->first, " stands twice");
       current = &place->second;
       if (parts.size() > 1) current->fineness = numberOf<float>(parts[1]);
       return;
     }
-    if (!current) throw std::runtime_error("a drawing begins with @ and its name");
+    if (!current) complain("a drawing begins with @ and its name");
     for (const char letter : line)
       if (letter != '.' && !isJoint(letter)) meaning(letter);
     current->rows.emplace_back(line);

@@ -35,9 +35,7 @@ constexpr std::string_view stanceNames[] = {"plain", "guard", "proud", "prowl", 
 constexpr std::string_view materialNames[] = {"body", "belly", "accent", "horn", "metal", "cloth", "glow",
                                               "dark", "iris",  "trim",   "skin", "mouth", "white"};
 
-[[noreturn]] void unknown(std::string_view word) {
-  throw std::runtime_error("no creature knows \"" + std::string(word) + '"');
-}
+[[noreturn]] void unknown(std::string_view word) { complain("no creature knows \"", word, '"'); }
 
 template <class Kind, std::size_t N>
 Kind named(const std::string_view (&names)[N], std::string_view name) {
@@ -75,10 +73,10 @@ Colour colourOf(std::string_view words) {
   Colour colour = 0;
   for (const std::string_view word : wordsOf(words)) {
     const auto found = colours().find(word);
-    if (found == colours().end()) throw std::runtime_error("no colour is called \"" + std::string(word) + '"');
+    if (found == colours().end()) complain("no colour is called \"", word, '"');
     colour = colour ? mix(colour, found->second, .62) : found->second;
   }
-  if (!colour) throw std::runtime_error("a colour is missing");
+  if (!colour) complain("a colour is missing");
   return colour;
 }
 
@@ -169,7 +167,7 @@ class Description {
       if (name == key) {
         const bool eyes = key == "eyes", none = value == "none";
         if (const std::string drawn = (eyes ? "eye-" : "") + std::string(value); !none && !drawing(drawn))
-          throw std::runtime_error("creature-drawings.txt has no \"" + drawn + '"');
+          complain("creature-drawings.txt has no \"", drawn, '"');
         *place = none && !eyes ? "" : value;  // without eyes of its own, a head has the usual ones
         return;
       }

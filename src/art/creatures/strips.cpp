@@ -33,16 +33,9 @@ struct Timing {
 const Timing& timingOf(int key, std::string_view pose) {
   static const auto all = [] {
     std::map<std::pair<int, std::string_view>, Timing> found;
-    const auto known = [](std::string_view pose) {
-      if (!pose.empty() && !poseKind(pose)) throw std::runtime_error("no creature can \"" + std::string(pose) + '"');
-      return pose;
-    };
-    for (const auto& row : Table("pose-frames.tsv")) {
-      const double id = row.number("id");
-      if (!hasLook(id)) row.wrong("id", "is missing in creatures.tsv");
-      found[{int(std::lround(id * 10)), row.read("pose", known)}] = {
-          row.whole("frames"), float(row.number("acts", 0)), float(row.number("ends", 0)), row.read("between", known)};
-    }
+    for (const auto& row : Table("pose-frames.tsv"))
+      found[{int(std::lround(row.number("id") * 10)), row.text("pose")}] = {
+          row.whole("frames"), float(row.number("acts", 0)), float(row.number("ends", 0)), row.text("between")};
     return found;
   }();
   static const Timing usual;

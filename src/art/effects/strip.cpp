@@ -94,13 +94,13 @@ class Reader {
       else if (word == "corner")
         usual.hold = Hold::corner;
       else if (word != "middle")
-        throw std::runtime_error("unknown word \"" + std::string(word) + '"');
+        complain("unknown word \"", word, '"');
     }
   }
 
   void readPattern(std::string_view line) {
     const auto all = wordsOf(line);
-    if (all.size() < 3 || !isSize(all[1])) throw std::runtime_error("a pattern needs a name, a size and layers");
+    if (all.size() < 3 || !isSize(all[1])) complain("a pattern needs a name, a size and layers");
     Strip size;
     readSize(size, all[1]);
     patterns[all[0]] = {size.width, size.height, line.substr(all[2].data() - line.data())};
@@ -112,11 +112,10 @@ class Reader {
     for (const char letter : all[0]) strip.seed = (strip.seed * 31 + letter) % 100003;
     std::size_t first = 1;
     if (all.size() > 1 && isSize(all[1])) readSize(strip, all[first++]);
-    if (strip.width <= 0 || strip.height <= 0 || strip.frames <= 0) throw std::runtime_error("a size is missing");
-    if (all.size() <= first) throw std::runtime_error("nothing to paint");
+    if (strip.width <= 0 || strip.height <= 0 || strip.frames <= 0) complain("a size is missing");
+    if (all.size() <= first) complain("nothing to paint");
     addLayers(strip, line.substr(all[first].data() - line.data()), strip.width, strip.height);
-    if (!strips.emplace("spr_" + std::string(all[0]), std::move(strip)).second)
-      throw std::runtime_error("stands twice");
+    if (!strips.emplace("spr_" + std::string(all[0]), std::move(strip)).second) complain("stands twice");
   }
 
   // Adds layers that were written for a picture of the given size.
@@ -150,7 +149,7 @@ class Reader {
         case 's': size = value; break;
         case 'a': begin = value; break;
         case 'b': end = value; break;
-        default: throw std::runtime_error("a pattern takes x, y, s, a and b only, not \"" + std::string(wish) + '"');
+        default: complain("a pattern takes x, y, s, a and b only, not \"", wish, '"');
       }
     }
     for (Layer& layer : layers) {
@@ -169,7 +168,7 @@ class Reader {
         continue;
       }
       const std::size_t which = layers[++i] - '0';
-      if (which >= colours.size()) throw std::runtime_error(std::string(colours[0]) + " needs more colours");
+      if (which >= colours.size()) complain(colours[0], " needs more colours");
       text += colours[which];
     }
     return text;
@@ -181,10 +180,10 @@ class Reader {
         kind != std::end(glows)) {
       layer.glow = kind->glow;
       layer.colours = colours.size() > 1 ? heatColours(colours[1]) : nullptr;
-      if (!layer.colours) throw std::runtime_error("no such glow: \"" + std::string(word) + '"');
+      if (!layer.colours) complain("no such glow: \"", word, '"');
     } else if (name[0] == '#') {
       const Script& item = itemScript(numberOf<int>(name.substr(1)));
-      if (&item == &itemScript(0)) throw std::runtime_error("no such item: \"" + std::string(word) + '"');
+      if (&item == &itemScript(0)) complain("no such item: \"", word, '"');
       layer.thing = std::make_shared<Script>(item);
     } else {
       layer.thing = std::make_shared<Script>(word);
@@ -194,7 +193,7 @@ class Reader {
 
   static void set(Layer& layer, std::string_view word, float wider, float higher) {
     const auto setting = std::ranges::find(settings, word[0], &Setting::letter);
-    if (setting == std::end(settings)) throw std::runtime_error("no such setting: \"" + std::string(word) + '"');
+    if (setting == std::end(settings)) complain("no such setting: \"", word, '"');
     const float scales[] = {1, std::min(wider, higher), wider, higher};
     layer.*setting->value = numberOf<float>(word.substr(1)) * scales[setting->scale];
   }

@@ -22,9 +22,8 @@ const std::map<int, Script>& scripts() {
     readLines("art/items.txt", dataFile("art/items.txt"), [&made](std::string_view line) {
       if (line[0] == '#') return;
       const std::string_view item = line.substr(0, line.find(' '));
-      if (item == line) throw std::runtime_error("there is nothing to paint behind " + std::string(item));
-      if (!made.emplace(numberOf<int>(item), Script(line.substr(item.size()))).second)
-        throw std::runtime_error(std::string(item) + " stands twice");
+      if (item == line) complain("there is nothing to paint behind ", item);
+      if (!made.emplace(numberOf<int>(item), Script(line.substr(item.size()))).second) complain(item, " stands twice");
     });
     return made;
   }();

@@ -18,10 +18,6 @@ const std::map<std::string_view, Drawing>& signs() {
   return all;
 }
 
-[[noreturn]] void wrong(std::string_view word, std::string_view what) {
-  throw std::runtime_error(std::string(what) + " \"" + std::string(word) + '"');
-}
-
 std::vector<Spot> spots(const std::vector<float>& numbers) {
   std::vector<Spot> all;
   for (std::size_t i = 0; i + 1 < numbers.size(); i += 2) all.push_back({numbers[i], numbers[i + 1]});
@@ -56,7 +52,7 @@ const Script::Recipes& Script::recipes() {
       Script recipe;
       for (const std::string_view colour : parts | std::views::drop(1)) recipe.usual.push_back(look(colour));
       recipe.read(line.substr(head.size()), made);
-      if (!made.emplace(parts[0], std::move(recipe)).second) wrong(parts[0], "stands twice:");
+      if (!made.emplace(parts[0], std::move(recipe)).second) complain('"', parts[0], "\" stands twice");
     });
     return made;
   }();
@@ -79,7 +75,7 @@ Script::Look Script::look(std::string_view word) {
   }
   look.material = materialNamed(name);
   if (const auto sign = signs().find(name); sign != signs().end()) look.sign = &sign->second;
-  if (look.material < 0 && !look.sign) wrong(word, "no such colour or sign:");
+  if (look.material < 0 && !look.sign) complain('"', word, "\" is no colour or sign");
   return look;
 }
 
@@ -93,18 +89,18 @@ void Script::read(std::string_view text, const Recipes& known) {
       step.letter = char(std::tolower(static_cast<unsigned char>(head[0])));
       step.dye = std::isupper(static_cast<unsigned char>(head[0]));
       const auto known = std::ranges::find(shapes, step.letter, &Shape::letter);
-      if (known == std::end(shapes)) wrong(word, "no such shape:");
+      if (known == std::end(shapes)) complain('"', word, "\" is no shape");
       numbers = split(head.substr(1), ',');
       if (step.letter == 's') {
-        if (numbers.size() != 3) wrong(word, "a sign needs a place and a name:");
+        if (numbers.size() != 3) complain('"', word, "\" needs a place and the name of a sign");
         step.looks.push_back(look(numbers.back()));
         numbers.pop_back();
       }
-      if (int(numbers.size()) < known->numbers) wrong(word, "too few numbers:");
+      if (int(numbers.size()) < known->numbers) complain('"', word, "\" has too few numbers");
     } else {
       const std::size_t at = head.find('@');
       const auto recipe = known.find(head.substr(0, at));
-      if (recipe == known.end()) wrong(word, "no such thing:");
+      if (recipe == known.end()) complain('"', word, "\" is no thing of recipes.txt");
       step.recipe = &recipe->second;
       if (at != head.npos) numbers = split(head.substr(at + 1), ',');
     }

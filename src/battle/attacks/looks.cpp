@@ -25,11 +25,6 @@ std::map<Key, Value> readTable(const char* file, const char* column, const char*
   return all;
 }
 
-const Sprite* pictureCalled(std::string_view name) {
-  if (!art::exists(name)) throw std::runtime_error("there is no picture \"" + std::string(name) + '"');
-  return &art::sprite(name);
-}
-
 // "41" or "34.1".
 std::string written(double species) {
   const int tenths = int(std::lround(species * 10));
@@ -58,7 +53,7 @@ void expectAttackLooks() {
 
 const AttackLook* attackLook(std::string_view kind, double species, std::string_view moment, bool foe) {
   static const auto all = readTable<AttackLook>("attack-pictures.tsv", "species", "when", [](const auto& row) {
-    return AttackLook{row.read("picture", pictureCalled), row.number("width", 0), row.number("height", 0),
+    return AttackLook{&art::sprite(row.text("picture")), row.number("width", 0), row.number("height", 0),
                       row.number("mirrored", 0) == 1, row.number("pace", 0)};
   });
   const std::string id = written(species);
@@ -87,8 +82,8 @@ void soundBurst(std::string_view kind, std::string_view picture) { PlaySoundFX(s
 int loopingSound(std::string_view kind, std::string_view picture) { return sound(kind, "loop", picture); }
 
 const Sprite* explosionOf(std::string_view kind, const Sprite& flying) {
-  static const auto all = readTable<const Sprite*>(
-      "explosions.tsv", "pictures", nullptr, [](const auto& row) { return row.read("explosion", pictureCalled); });
+  static const auto all = readTable<const Sprite*>("explosions.tsv", "pictures", nullptr,
+                                                   [](const auto& row) { return &art::sprite(row.text("explosion")); });
   const Sprite* const* found = find(all, kind, "", flying.name);
   return found ? *found : nullptr;
 }

@@ -12,6 +12,7 @@
 #include "screen/sound.h"
 #include "tables/items.h"
 #include "tables/species.h"
+#include "tables/table.h"
 
 namespace {
 
@@ -325,8 +326,8 @@ void expectHeldThings() {
     if (!held || traitOfItem(one.id)) continue;
     const auto plain = 4 - std::ranges::count(std::array{held->atk, held->spatk, held->def, held->spdef}, 0);
     if (plain < int(held->effects.size()))
-      throw std::runtime_error("equipment.tsv: " + one.name + " (" + std::to_string(one.id) +
-                               ") has an effect without a number or a row in battle/traits/held-things.cpp");
+      complain("equipment.tsv: ", one.name, " (", one.id,
+               ") has an effect without a number or a row in battle/traits/held-things.cpp");
   }
 }
 

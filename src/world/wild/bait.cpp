@@ -3,6 +3,7 @@
 #include "art/art.h"
 #include "art/items/items.h"
 #include "tables/species.h"
+#include "tables/table.h"
 #include "world/wild/blast.h"
 #include "world/wild/wild.h"
 
@@ -107,6 +108,6 @@ Use baitFor(int item) { return carrying<obj_Hunt_Food>(dishes, item); }
 void expectDishes() {
   for (const Dish& one : dishes)
     if (!art::itemSprite(one.picture))
-      throw std::runtime_error("world/wild/bait.cpp: item " + std::to_string(one.item) + " lies there as \"" +
-                               std::string(one.picture) + "\", which art/items/items.cpp does not paint");
+      complain("world/wild/bait.cpp: item ", one.item, " lies there as \"", one.picture,
+               "\", which art/items/items.cpp does not paint");
 }

@@ -5,6 +5,7 @@
 #include "screen/controls.h"
 #include "screen/effects.h"
 #include "screen/pieces.h"
+#include "tables/table.h"
 #include "world/gear.h"
 #include "world/maps.h"
 #include "world/wild/piece.h"
@@ -101,8 +102,8 @@ void expectGear() {
   expectDishes();
   for (const Gear& one : allGear())
     if (!useOf(one.slot, one.item))
-      throw std::runtime_error("gear.tsv: item " + std::to_string(one.item) + " can be taken along in slot " +
-                               std::to_string(one.slot) + ", but nothing in world/wild/ says what it does there");
+      complain("gear.tsv: item ", one.item, " can be taken along in slot ", one.slot,
+               ", but nothing in world/wild/ says what it does there");
 }
 
 void placeBelt() {

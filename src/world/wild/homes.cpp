@@ -3,7 +3,7 @@
 #include "art/art.h"
 #include "items/sources.h"
 #include "record/state.h"
-#include "tables/table.h"
+#include "tables/data.h"
 #include "world/daylight.h"
 #include "world/lots.h"
 #include "world/maps.h"
@@ -19,14 +19,7 @@ constexpr double shortestPause = 60, longestPause = 300;  // frames between two 
 constexpr int lots = 6;               // in one of six attempts somebody comes on land, in another one in water
 constexpr Box den{-40, -80, 40, 20};  // must be out of sight, so that nobody is seen popping up
 
-Home::Range readRange(std::string_view text) {
-  const auto ends = split(text, '-');
-  const int least = numberOf<int>(ends.front()), most = numberOf<int>(ends.back());
-  if (least > most) throw std::runtime_error('"' + std::string(text) + "\" begins above its end");
-  return {least, most};
-}
-
-int drawFrom(const Home::Range& range) { return randomWhole(range.least, range.most); }
+int drawFrom(const Range& range) { return randomWhole(range.least, range.most); }
 
 // The last row of a branch that the roll reaches; nullptr where nobody lives like that.
 const Home* homeOf(int map, std::string_view spot, std::initializer_list<std::string_view> where, double roll) {
@@ -67,14 +60,13 @@ std::string_view kindOf(const Spot& spawner) {
 }
 
 void expectInhabitants(const Map& map) {
-  const auto expect = [&map](std::string_view kind, std::string_view where, double roll) {
-    if (!homeOf(map.id, kind, {"anywhere", where}, roll))
-      throw std::runtime_error("wild.tsv: " + std::string(map.name) + " (map " + std::to_string(map.id) +
-                               ") has places for wild monsters, but no row \"" + std::string(kind) + ' ' +
-                               std::string(where) + "\" says who lives there");
-  };
-  for (const Spot& spot : map.spotsOf("monster")) expect("monster", "anywhere", spot.number());
-  for (const Spot& spot : map.spotsOf("spawner")) expect(kindOf(spot), spot.says("water") ? "water" : "land", mostLuck);
+  for (const Spot& spot : map.spots) {
+    const bool first = spot.kind == "monster";
+    if (!first && spot.kind != "spawner") continue;
+    const std::string_view kind = first ? spot.kind : kindOf(spot), where = spot.says("water") ? "water" : "land";
+    if (!homeOf(map.id, kind, {"anywhere", first ? "anywhere" : where}, first ? spot.number() : mostLuck))
+      complain(placeOf(spot.kind), "no row of wild.tsv tells who lives there: ", map.id, ' ', kind, ' ', where);
+  }
 }
 
 }  // namespace
@@ -89,8 +81,8 @@ const std::vector<Home>& homes() {
       const auto map = std::ranges::find(maps(), row.whole("map"), &Map::id);
       if (map == maps().end() || !map->hunting()) row.wrong("map", "is no place of maps.tsv where wild monsters live");
       made.push_back({map->id, row.text("spot"), row.text("where"), row.number("from"), readLots(row.text("day")),
-                      readLots(row.text(orElse("night", "day"))), row.read("level", readRange),
-                      row.read(orElse("later", "level"), readRange), row.read("capture", readRange)});
+                      readLots(row.text(orElse("night", "day"))), row.read("level", rangeOf),
+                      row.read(orElse("later", "level"), rangeOf), row.read("capture", rangeOf)});
     }
     return made;
   }();

@@ -2,12 +2,10 @@
 // is full.
 #pragma once
 #include "engine/world.h"
+#include "tables/table.h"
 
 // A row of data/wild.tsv: who comes when luck is at least `from`. The first inhabitants go by their numbers instead.
 struct Home {
-  struct Range {
-    int least = 0, most = 0;
-  };
   int map;
   std::string_view spot, where;
   double from;
