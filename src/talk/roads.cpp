@@ -4,6 +4,7 @@
 
 #include "record/state.h"
 #include "tables/quests.h"
+#include "world/hunting.h"
 
 namespace {
 const std::vector<Line>& rails() {
@@ -26,7 +27,7 @@ std::string_view inASentence(const Map& map) {
 const Map& huntingGround() {
   const Map* best = &maps()[villageOfOstrevel];
   for (const Map& map : maps())
-    if (isOpen(map) && map.weakest > best->weakest && map.weakest <= active().level) best = &map;
+    if (isOpen(map) && map.weakest > best->weakest && holdsItsOwn(map)) best = &map;
   return *best;
 }
 

@@ -4,7 +4,7 @@
 
 bool isOpen(const Map& map);
 std::string_view inASentence(const Map& map);  // "the Village of Ostrevel"
-const Map& huntingGround();                    // the open place with the strongest who are no stronger than the partner
+const Map& huntingGround();                    // the open place with the strongest whom the partner can beat
 
 // On the rails to a closed place: the next line that a guardian keeps, and from where it runs. None before they run.
 struct Line {
