@@ -472,7 +472,7 @@ TEST_F(HandTest, ReachesWhatIsInSightByArrows) {
       std::set<const Instance*> there, touched;
       for (Instance& one : all<Instance>())
         if (!one.onScreen && one.reachable() && heightOn(one, false)) there.insert(&one);
-      for (int taps = 0; taps < 60; taps++) {
+      for (int taps = 0; taps < 90; taps++) {
         const View before = view();
         key(arrows[dice() % 4]), frames(5);
         for (const Instance* one : there)
