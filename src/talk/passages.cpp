@@ -22,7 +22,7 @@ std::string_view markAt(std::string_view& row, char sign) {
 Stance stance(std::string_view mark, int speaker) {
   const std::size_t colon = mark.find(':');
   if (colon == mark.npos) return {.portrait = speaker, .pose = mark};
-  return {.character = numberIn<double>(mark.substr(0, colon)).value_or(0), .pose = mark.substr(colon + 1)};
+  return {.character = numberOf<double>(mark.substr(0, colon)), .pose = mark.substr(colon + 1)};
 }
 
 // "[19.1 won]": what has a number has no letters behind it.
