@@ -2,6 +2,7 @@
 // Whatever the game asks to hear is heard, and never hurts.
 #include "audio/audio.h"
 
+#include <SDL.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -187,7 +188,10 @@ TEST(Speaker, TunesLeaveSoftlyAndPauseQuickly) {
     audio::Speaker speaker;
     speaker.play(old, true);
     recording.listenForASecond();
+    constexpr SDL_AudioDeviceID device = 2;  // the only one that is open
+    SDL_LockAudioDevice(device);             // it happens between two parts, on a slow machine, too
     one.happens(speaker);
+    SDL_UnlockAudioDevice(device);
     recording.listenForASecond();
     const Samples heard = recording.heard();
     const int end = int(heard.size()) / part * part, seconds = end / 88200 + 1;

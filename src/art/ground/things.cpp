@@ -485,20 +485,19 @@ Picture paintStall(int merchant) {
   return outlined(p);
 }
 
-// Something that drifts by: the water closes round it, now here, now there.
+// Something that drifts by: the water closes round it, and rings run out from there.
 Picture paintFloating(int frame) {
   Picture p(30, 24);
   const Picture thing = itemScript(338).thing(18);
   const int sunk = std::min(frame, 8 - frame) / 2;
   copy(p, thing, 15 - thing.width / 2, 1 + sunk);
   for (int y = 15; y < p.height; y++) std::fill_n(&p.at(0, y), p.width, 0);
-  for (int i = 0; i < 2; i++) {
-    const double wide = 8 + 3 * ((frame + 2 * i) % 4);
-    for (int x = 0; x < p.width; x++) {
-      const double across = (x - 15 + .5) / wide;
-      if (std::fabs(across) < 1 && (i == 0 || std::fabs(across) > .5))
-        put(p, x, 15 + int(2 + 4 * std::sqrt(1 - across * across)), withAlpha(shade(BLUE + 7), 230 - 50 * i));
-    }
+  for (const int away : {0, frame % 4 + 1, frame % 4 + 5}) {
+    const double wide = 8 + away * .8;
+    for (int x = 0; x < p.width; x++)
+      if (const double across = (x - 15 + .5) / wide; std::fabs(across) < 1)
+        put(p, x, 14 + int((1 + away * .6) * std::sqrt(1 - across * across) + .5),
+            withAlpha(shade(BLUE + 7), 230 - 22 * away));
   }
   return p;
 }

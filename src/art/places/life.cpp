@@ -83,12 +83,14 @@ void drifting(const Site& at) {
 
 void rising(const Site& at) {
   constexpr double column = 24;
+  Picture halo(11, 11);  // it shines before an empty sky, too
+  radiance(halo, 5.5, 5.5, 5.5, at.main[7], .6);
   for (int i = 0; i < at.size; i++) {
     const double rise = column * (turn(at) + speck(i, 2, at.seed)), start = int(speck(i, 1, at.seed) * 8) * column;
     const int x = int(speck(i, 0, at.seed) * width + 3 * std::sin(turn(at) * 6.28 + i)),
               y = int(at.foot - start - rise);
+    copy(at.picture, halo, x - 5, y - 5);
     put(at.picture, x, y, at.main[7]);
-    glow(at.picture, x, y, 5, 5, at.main[5], .6);
   }
 }
 

@@ -242,12 +242,12 @@ void obj_Xamie_Horse_Head::step() {
   const Fighter &rider = master(), &foe = target();
   const std::vector<Place>& arm = armOf(rider.acao);
   depth = rider.depth - 1;
-  image_xscale = rider.lado;
+  image_xscale = rider.image_xscale;  // a rider's picture turns one frame later than the rider
   hspeed = rider.hspeed, vspeed = rider.vspeed;
   image_alpha = arm.empty() ? 0 : 1;
   if (!arm.empty()) {
     const Place& now = arm[std::min(std::size_t(std::max(0., rider.image_index)), arm.size() - 1)];
-    x = rider.x + now.ahead * rider.lado, y = rider.y + now.down;
+    x = rider.x + now.ahead * image_xscale, y = rider.y + now.down;
   }
   if (acao == firing) {
     if (image_index >= 1 && image_index < 3 && std::exchange(CanShoot, false))
