@@ -195,6 +195,7 @@ TEST(Mistakes, AreNamedAtTheStart) {
       {"dialogue/recruits-2.txt", "~47:lose", "~4t:lose", "here: \"4t\" is no number"},
       {"dialogue/story.txt", "[7.0]", "", "givers.tsv: Shomraen has no words: somebody must write [7.0]"},
       {"dialogue/city.txt", "{name}! At last", "{nmae}! At last", "here: nobody knows {nmae}"},
+      {"dialogue/village.txt", "{way R23 17.1}", "{way R23 71.1}", "here: nobody knows {way R23 71.1}"},
       {"dialogue/village.txt", "{way R3}", "{way R99}", "here: nobody knows {way R99}"},
   };
   for (const Mistake& one : all) EXPECT_EQ(startWith(one), one.told) << one.file << ": " << one.written;

@@ -10,6 +10,7 @@
 #include "tables/data.h"
 #include "tables/items.h"
 #include "tables/table.h"
+#include "talk/people.h"
 #include "talk/way.h"
 #include "world/maps.h"
 
@@ -78,8 +79,12 @@ std::string meaning(std::string_view mark, const Telling& telling) {
 }
 
 bool isMark(std::string_view mark) {
-  if (mark.starts_with(own)) return item(numberOf<int>(mark.substr(own.size()))).id > 0;
-  if (mark.starts_with(way)) return isSaid(std::string(split(mark, ' ')[1]) + " somebody");
+  if (mark.starts_with(own)) return item(numberIn<int>(mark.substr(own.size())).value_or(0)).id > 0;
+  if (mark.starts_with(way)) {
+    const auto words = split(mark, ' ');
+    return isSaid(std::string(words[1]) + " somebody") &&
+           (words.size() == 2 || givers().contains(numberIn<double>(words[2]).value_or(0)));
+  }
   return marks().contains(mark) || std::ranges::any_of(meanings, [mark](const auto& one) { return one.first == mark; });
 }
 
