@@ -236,7 +236,7 @@ std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float 
       return V{(width * x - feet.x) / near.scale, (feet.y - height * y) / near.scale};
     };
     const float across = width / near.scale;
-    if (claw) painter.pincer(at(.55f, .85f), .5f, .44f * across, .118f * across, .4f);
+    if (claw) painter.pincer(at(.5f, .8f), .4f, .46f * across, .155f * across, .5f);
     if (steed) {
       const float size = std::max(.95f, 11.5f / (near.skull * near.scale));  // or its eye would be too small to see
       painter.steedsHead(at(.74f - .3f * size, .52f + .45f * size), size);
