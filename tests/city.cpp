@@ -205,7 +205,8 @@ TEST_F(CityTest, TheSculptorNeedsADragon) {
   EXPECT_EQ(global.quest_finished[47], 1);
 }
 
-// Who plays by keys and reads on quickly talks to nobody else by that, and half a second later to the same person again.
+// Who plays by keys and reads on quickly talks to nobody else by that, and half a second later to the same person
+// again.
 TEST_F(CityTest, TheHandStaysWithWhomItSpokeTo) {
   global.escombros = 0;
   visitWith({{45, 3, 1}, {60, 0, 1}});

@@ -146,6 +146,9 @@ TEST_F(HandTest, BuysOnceAndStays) {
   keys({Key::Right, Key::Enter});
   EXPECT_LT(global.Money, 5000);
   EXPECT_TRUE(isOn(*first<ListItem>())) << "back to what was bought";
+  const double left = global.Money;
+  keys({Key::Left, Key::Enter});
+  EXPECT_LT(global.Money, left) << "another one";
   keys({Key::Enter, Key::Enter});
   EXPECT_FALSE(exists<obj_Transition>()) << "a tap too many was not meant for the tab";
 }
@@ -211,6 +214,19 @@ TEST_F(HandTest, ChoosesNothingBehindAResult) {
     frames(200);
     tapOn(room);
   }
+
+  active().hp = active().maxhp;
+  enter(dinaPlains);
+  keys({Key::Tab});
+  startBattle({.foe = wildOpponent(28, 3)});
+  ASSERT_TRUE(arrives(battleRoom));
+  frames(90);
+  global.opponent.hp = 0;
+  for (int taps = 0; taps < 60 && world.room().number == battleRoom; taps++) keys({Key::Enter}), frames(halfASecond);
+  tapOn(dinaPlains);
+  frames(2 * halfASecond);
+  while (!exists<obj_Target_Opponent>() && count<obj_Zuvo_HUNT>() > 0) keys({Key::Tab, Key::Enter}), frames(2);
+  EXPECT_TRUE(exists<obj_Target_Opponent>());
 
   enter(towerRest);
   keys({Key::Down, Key::Enter});

@@ -202,6 +202,11 @@ class obj_Put_In_Battle : public Control {
     shape = &nestSpace;
     blockedBy |= keyboardOpen;
   }
+  // An empty place offers something only to whoever moves one of them.
+  bool reachable() override {
+    return (here().zuvo != -1 || ModeButton::now == Mode::rearrange) && Control::reachable();
+  }
+  void step() override { weight = ModeButton::now == Mode::convert ? Weight::grave : Weight::light; }
   int slot() const { return slotOf(StartID); }
   Monster& here() const { return global.slot[slot()]; }
   void act() override {

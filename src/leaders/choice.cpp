@@ -112,6 +112,7 @@ class Port : public Control {
     onScreen = true;
     depth = -130;
     sprite = &art::sprite("spr_Leader_Loaded");
+    weight = Weight::grave;
     blockedBy |= guideThere;
   }
   double& leader() const { return *ports()[std::size_t(slot)]; }

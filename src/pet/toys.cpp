@@ -21,7 +21,10 @@ void obj_Coco::create() {
   PlaySoundFX("snd_poop");
 }
 
-bool obj_Coco::reachable() { return exists<obj_Food>(); }  // by the broom
+bool obj_Coco::reachable() {  // by the broom
+  const auto* carried = first<obj_Food>();
+  return carried && carried->ID == Item::broom;
+}
 
 void obj_Coco::step() {
   gravity = grounded(*this) ? 0 : 1;

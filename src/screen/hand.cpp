@@ -23,6 +23,18 @@ bool taken(Key key) {
   return false;
 }
 
+double apart(const Box& box, double x, double y) { return std::hypot(middleX(box) - x, middleY(box) - y); }
+
+// Whatever the distance is measured by; nothing when all are far away.
+template <class Distance>
+Instance* nearestOf(Distance distance) {
+  Instance* best = nullptr;
+  double least = farAway;
+  for (Instance& one : all<Instance>())
+    if (const double its = distance(one); its < least) best = &one, least = its;
+  return best;
+}
+
 }  // namespace
 
 void Hand::create() {
@@ -80,7 +92,7 @@ void Hand::take(Key key) {
   inUse = true;
   if (!shown && !waiting() && !stranded()) settle();
   if (thing && !(shown && awake())) {  // nobody presses what they have not seen it rest on
-    refused = shown && grave(*thing);
+    refused += shown;
     return;
   }
   if (!thing) x = input().x, y = input().y;  // the title and the results wait for a tap anywhere
@@ -89,6 +101,12 @@ void Hand::take(Key key) {
   if (thing && (thing->weight == Weight::light || thing->weight == Weight::met)) memory().chosen = thing;
   holding = key;
   point(InputEvent::press, x, y);
+}
+
+// Who taps on after a talk or a result has no need to hear of it.
+bool Hand::wantsAnArrow() {
+  constexpr int insists = 3;
+  return resting() && !awake() && refused >= (grave(*thing) ? 1 : insists);
 }
 
 void Hand::goBack() {
@@ -135,15 +153,11 @@ void Hand::go(Key arrow, bool held) {
     return;
   }
   const bool carried = std::exchange(carrying, holding != Key::count);
-  const ListShape* list = held ? listOf(thing.get()) : nullptr;  // at its end a held arrow stops
-  Instance* best = nullptr;
-  double least = farAway;
-  for (Instance& one : all<Instance>()) {
-    if (&one == thing.get() || !(open(one) || comesIntoView(one, thing.get()))) continue;
-    if (list && listOf(&one) != list) continue;
-    const double distance = way(*thing, y, one, arrow, carrying);
-    if (distance < least) best = &one, least = distance;
-  }
+  Instance* best = nearestOf([&](Instance& one) {
+    if (&one == thing.get() || !(open(one) || comesIntoView(one, thing.get()))) return farAway;
+    if (held && (listOf(&one) != listOf(thing.get()) || one.weight != thing->weight)) return farAway;  // it stops there
+    return way(*thing, y, one, arrow, carrying);
+  });
   if (!best) carrying = carried;
   if (!best && stranded())
     settle();
@@ -170,23 +184,37 @@ void Hand::takeNext() {
   if (Instance* one = next ? next : first) rest(*one);
 }
 
-// Looks for a place by itself: near where it was last, or the first thing. What is grave comes after all others, and the
-// way back last.
+// Looks for a place by itself: near where it was last, or the first thing. What is grave comes after all others, and
+// the way back last.
 void Hand::settle() {
   const auto& last = memory().at;
-  Instance* best = nullptr;
-  double least = farAway;
-  for (Instance& one : all<Instance>()) {
-    if (!open(one) && !comesIntoView(one, nullptr)) continue;
-    const Box box = place(one);
-    double distance = one.weight == Weight::wayBack ? farAway / 2 : grave(one) ? farAway / 4 : 0;
-    if (last) distance += std::hypot(middleX(box) - last->first, middleY(box) - last->second);
-    if (distance < least) best = &one, least = distance;
-  }
+  Instance* best = nearestOf([&](Instance& one) {
+    if (!open(one) && !comesIntoView(one, nullptr)) return farAway;
+    const double later = one.weight == Weight::wayBack ? farAway / 2 : grave(one) ? farAway / 4 : double(one.weight);
+    return later + (last ? apart(place(one), last->first, last->second) : 0);
+  });
+  const Came how = came == afterTalk && quiet() < aSecond ? afterTalk : byItself;
+  if (best && best != thing.get() && best->weight == Weight::met) since = World::current().frames;  // who was not meant
   if (best)
-    rest(*best, came == afterTalk && quiet() < aSecond ? afterTalk : byItself);
+    rest(*best, how);
   else
     thing = {};
+}
+
+// After "Use" or "Buy", back to what was chosen for that, which is chosen again, as it looks; or to its neighbour when
+// there is no more of it.
+void Hand::comeBack() {
+  Instance* chosen = memory().chosen.get();
+  if (!chosen || chosen->weight != Weight::light) return;
+  const Box before = seen(*chosen);
+  Instance* best = nearestOf([&](Instance& one) {
+    const bool alike = one.weight == chosen->weight && listOf(&one) == listOf(chosen);
+    return alike && open(one) ? apart(seen(one), middleX(before), middleY(before)) : farAway;
+  });
+  if (best) rest(*best);
+  if (best != chosen) return;
+  point(InputEvent::press, x, y);
+  point(InputEvent::release, x, y);
 }
 
 Hand::Memory& Hand::memory() { return window ? *window : known[room().number]; }
@@ -196,7 +224,7 @@ void Hand::stayAlsoIn(int nextRoom) {
 }
 
 void Hand::rest(Instance& one, Came how) {
-  if (&one != thing.get()) refused = false;
+  if (&one != thing.get()) refused = 0;
   thing = one;
   came = how;
   if (const auto* item = dynamic_cast<const ListItem*>(&one))
@@ -222,8 +250,9 @@ void Hand::point(InputEvent::Kind kind, double px, double py) {
 
 void Hand::listen() { came = afterTalk, since = World::current().frames; }
 
-// What Space taps away, such as a result, leads on by itself.
+// What Space taps away, such as a result, leads on by itself. A list begins anew.
 void Hand::roomEnd() {
+  if (const ListShape* list = listOf(thing.get())) memory().at = {list->left, list->top};
   if (taken(Key::Space)) listen();
 }
 
@@ -251,11 +280,10 @@ void Hand::step() {
   if (resting() && came != sent && grave(*thing)) {
     settle();  // whoever comes into view is worth more
   } else if (!resting() && !waiting()) {
-    Instance* chosen = memory().chosen.get();
-    if (!stranded())
+    if (stranded())
+      comeBack();
+    else
       settle();
-    else if (chosen && open(*chosen))  // after "Use" or "Buy", back to what was chosen for that
-      rest(*chosen);
   }
   if (resting()) follow();
 }

@@ -22,7 +22,7 @@ class Hand : public Instance {
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
   bool used() const { return inUse; }
-  bool wantsAnArrow() const { return refused && resting(); }  // before it presses what a key pressed in vain
+  bool wantsAnArrow();  // before it presses what a key pressed in vain
   void rest(Instance& one, Came how = sent);
   void stayAlsoIn(int nextRoom);  // whoever turns pages goes on turning them
 
@@ -39,6 +39,7 @@ class Hand : public Instance {
   void goBack();
   void takeNext();
   void settle();
+  void comeBack();
   void listen();
   void follow();
   void point(InputEvent::Kind kind, double px, double py);
@@ -51,16 +52,16 @@ class Hand : public Instance {
   bool waiting();
   bool stranded() const;
 
-  bool inUse = false;          // from the first key until the pointer moves by itself
-  Ref<Instance> thing;         // what it rests on
-  Came came = byItself;        // there
-  std::uint64_t since = 0;     // the frame of the last key, or of the last word
-  bool refused = false;        // it did not press that, for it is grave
-  Ref<Instance> pressed;       // what it pressed last
-  Key holding = Key::count;    // the key that keeps the pointer pressed
-  bool carrying = false;       // it has left the place where it pressed
-  int pause = 0;               // frames until a held arrow counts again
-  std::uint64_t moved = 0;     // the frame in which it last chose or moved
+  bool inUse = false;        // from the first key until the pointer moves by itself
+  Ref<Instance> thing;       // what it rests on
+  Came came = byItself;      // there
+  std::uint64_t since = 0;   // the frame of the last key, or of the last word
+  int refused = 0;           // so many times a key pressed that in vain
+  Ref<Instance> pressed;     // what it pressed last
+  Key holding = Key::count;  // the key that keeps the pointer pressed
+  bool carrying = false;     // it has left the place where it pressed
+  int pause = 0;             // frames until a held arrow counts again
+  std::uint64_t moved = 0;   // the frame in which it last chose or moved
   std::map<int, Memory> known;
   std::optional<Memory> window;
 };

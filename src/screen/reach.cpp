@@ -80,8 +80,8 @@ bool cutOff(const Instance& one) {
   return !inside(view, box.left + x, box.top + y) || !inside(view, box.right - x, box.bottom - y);
 }
 
-// What is not in line counts as much further away. What stands far more aside than ahead, such as the button of a list,
-// comes after all others, and Up and Down do not leap there.
+// What is not in line counts as much further away, and what stands far more aside than ahead comes after all others, if
+// it lies in that direction at all.
 double way(const Instance& from, double height, const Instance& to, Key arrow, bool carrying) {
   const ListShape* list = listOf(&from);
   const bool neighbours = list && listOf(&to) == list;
@@ -95,13 +95,17 @@ double way(const Instance& from, double height, const Instance& to, Key arrow, b
     return ahead + std::abs(upright ? dx : dy) / screenWidth - farAway;
   const double apart = upright ? std::max(here.left - there.right, there.left - here.right)
                                : std::max(here.top - there.bottom, there.top - here.bottom);
-  constexpr double outOfLine = 120;
-  const double aside = (apart > 0 ? outOfLine + 2 * apart : 0) + std::abs(upright ? dx : dy) / 4;
-  const bool far = apart > 1.5 * ahead;
-  if (ahead < 1 || (upright && far)) return carrying ? farAway / 2 + std::hypot(dx, dy) : farAway;
-  // From a row, or from whoever lives in the room, what is done with them comes before anything grave.
+  constexpr double outOfLine = 120;  // and so is what lies over the room to what lives in it
+  const double across = std::abs(upright ? dx : dy);
+  const bool inLine = apart <= 0 && from.onScreen == to.onScreen, far = apart > 0 && across > 1.5 * ahead;
+  const double aside = (inLine ? 0 : outOfLine + 2 * std::max(apart, 0.)) + across / 4;
+  // From a row, or from whoever lives in the room, what is done with them comes before anything grave, wherever it lies
+  // but along the list. Nobody leaves a place by the way to somebody.
   using enum Instance::Weight;
-  const bool chosen = from.weight == light || from.weight == met;
+  const bool chosen = from.weight == light || from.weight == met, leaps = list ? !upright : chosen;
+  const bool along = list && upright != list->sideways;
+  if (ahead < 1 || (far && !leaps) || (apart > 0 && along) || (to.weight == wayBack && !from.onScreen))
+    return carrying ? farAway / 2 + std::hypot(dx, dy) : farAway;
   const bool last = to.weight >= grave && (apart > 0 || chosen);
   return ahead + aside + (last ? farAway / 2 : 0) + (far ? farAway / 4 : 0);
 }

@@ -153,7 +153,7 @@ void Reminder::ring(int) {
 void Reminder::roomEnd() { leave(where); }
 
 void Reminder::draw(Canvas& canvas) {
-  if (const Hand* hand = first<Hand>(); hand && hand->wantsAnArrow()) return write(canvas, reminder("arrow"));
+  if (Hand* hand = first<Hand>(); hand && hand->wantsAnArrow()) return write(canvas, reminder("arrow"));
   if (words.empty() || !mayRemind()) return;
   // Out there it goes by itself, so that one sees who comes.
   constexpr double readingTime = 300;

@@ -60,8 +60,8 @@ void obj_hunt_Camera::step() {
 
 void obj_hunt_Camera::endStep() { keepInside(); }
 
-// A tap of an arrow also sends the hand, where there is one.
+// A tap of an arrow also sends the hand, where there is one that holds nothing.
 bool obj_hunt_Camera::uses(Key key) {
   const bool arrow = std::ranges::find(arrows, key) != std::end(arrows), hand = first<Hand>() && first<Hand>()->used();
-  return arrow && roaming() && !carriesByKeys() && (!hand || walked >= aTap);
+  return arrow && roaming() && !carriesByKeys() && (!hand || walked >= aTap || input().pressed);
 }

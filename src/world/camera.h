@@ -12,7 +12,7 @@ class obj_hunt_Camera : public Instance {
   bool uses(Key key) override;
 
  private:
-  int walked = 0;                  // frames since the player began to hold an arrow
+  int walked = 0;                 // frames since the player began to hold an arrow
   double drag_x = 0, drag_y = 0;  // the point of the room that the pointer holds
 };
 
