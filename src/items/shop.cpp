@@ -5,6 +5,7 @@
 #include "art/art.h"
 #include "art/interface/buttons.h"
 #include "art/items/items.h"
+#include "screen/hand.h"
 #include "screen/sound.h"
 #include "screen/toasts.h"
 #include "tables/items.h"
@@ -131,7 +132,9 @@ double Counter::most() const {
 
 void Counter::strikeDeal() {
   const int count = shop.crafting() ? 1 : int(within(global.amountToBuy, 1, most()));
-  if (strike(shop, chosen, count) && !shop.crafting()) clear();
+  if (!strike(shop, chosen, count)) return;
+  if (!shop.crafting()) clear();
+  if (Hand* hand = first<Hand>()) hand->comeBack();
 }
 
 void Counter::draw(Canvas& canvas) {

@@ -201,11 +201,10 @@ void Hand::settle() {
     thing = {};
 }
 
-// After "Use" or "Buy", back to what was chosen for that, which is chosen again, as it looks; or to its neighbour when
-// there is no more of it.
+// What was chosen is chosen again, as it looks. When there is no more of it, its neighbour is next.
 void Hand::comeBack() {
   Instance* chosen = memory().chosen.get();
-  if (!chosen || chosen->weight != Weight::light) return;
+  if (!inUse || !chosen || chosen->weight != Weight::light) return;
   const Box before = seen(*chosen);
   Instance* best = nearestOf([&](Instance& one) {
     const bool alike = one.weight == chosen->weight && listOf(&one) == listOf(chosen);
@@ -262,9 +261,10 @@ void Hand::step() {
   if (moved != World::current().frames && (input().x != x || input().y != y)) inUse = false;
   if (!inUse || holding == Key::Escape || blocked(changingRoom)) return;
   if (taken(Key::Enter)) return listen();
-  // In a window over a map it begins anew, and goes back to whom it came from when that has closed.
-  if (global.CanMoveCam == 0 && !window) window.emplace(), thing = {};
-  if (global.CanMoveCam == 1 && window) window.reset(), thing = memory().chosen, listen();
+  // In a window it begins anew, and goes back to whom it came from when that has closed.
+  const bool inWindow = global.CanMoveCam == 0 || blocked(modalPanel);
+  if (inWindow && !window) window.emplace(), thing = {};
+  if (!inWindow && window) window.reset(), thing = memory().chosen, listen();
   for (const Key arrow : arrows) {
     if (!input().down(arrow)) continue;
     if (taken(arrow)) {  // whoever walks is after those who live there

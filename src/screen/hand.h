@@ -24,10 +24,11 @@ class Hand : public Instance {
   bool used() const { return inUse; }
   bool wantsAnArrow();  // before it presses what a key pressed in vain
   void rest(Instance& one, Came how = sent);
+  void comeBack();                // after a deal, or "Use", to what was chosen for that
   void stayAlsoIn(int nextRoom);  // whoever turns pages goes on turning them
 
  private:
-  // What it knows of a room, and of a window that is open over a map.
+  // What it knows of a room, and of a window that is open over it.
   struct Memory {
     std::optional<std::pair<double, double>> at;  // where it was last
     Ref<Instance> chosen;                         // the row, the person or the thing that the player chose there last
@@ -39,7 +40,6 @@ class Hand : public Instance {
   void goBack();
   void takeNext();
   void settle();
-  void comeBack();
   void listen();
   void follow();
   void point(InputEvent::Kind kind, double px, double py);

@@ -14,6 +14,7 @@
 #include "screen/controls.h"
 #include "screen/hand.h"
 #include "screen/keyboard.h"
+#include "screen/prompts.h"
 #include "screen/text.h"
 #include "story/news.h"
 #include "tables/items.h"
@@ -130,7 +131,8 @@ std::string whatToDo() {
   if (!mayRemind()) return "";
   if (exists<obj_PlayerTypeName>()) return reminder(device().touch ? "name by touch" : "name");
   if (here()) return outside();
-  if (room().number != mainRoom) return global.Tutorial[evolution] == Step::done ? reminder("evolved") : "";
+  if (room().number != mainRoom)
+    return global.Tutorial[evolution] == Step::done ? reminder(byKeys() ? "evolved by keys" : "evolved") : "";
   return atHome();
 }
 
@@ -153,7 +155,10 @@ void Reminder::ring(int) {
 void Reminder::roomEnd() { leave(where); }
 
 void Reminder::draw(Canvas& canvas) {
-  if (Hand* hand = first<Hand>(); hand && hand->wantsAnArrow()) return write(canvas, reminder("arrow"));
+  const auto* question = first<obj_Warning_Yes_No>();  // what holds for ever has no answer chosen yet
+  if (Hand* hand = first<Hand>();
+      (hand && hand->wantsAnArrow()) || (question && question->byKeys && !question->yesChosen))
+    return write(canvas, reminder("arrow"));
   if (words.empty() || !mayRemind()) return;
   // Out there it goes by itself, so that one sees who comes.
   constexpr double readingTime = 300;

@@ -101,6 +101,7 @@ class obj_World_Target : public Control {
     depth = -1;
     sprite = &art::sprite("spr_World_Target");
     image_index = art::pinKind(map.id);
+    weight = Weight::light;
     blockedBy = changingRoom | guideThere | modalPanel;
     alarm[0] = shown;
     follow();
