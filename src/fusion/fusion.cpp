@@ -140,6 +140,7 @@ class obj_Put_in_Kavrul : public Control {
   void create() override {
     onScreen = true;
     shape = &nestSpace;
+    weight = Weight::light;
     blockedBy |= guideThere | modalPanel;
   }
   int MyID() const { return slotOf(StartID); }

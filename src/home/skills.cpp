@@ -86,6 +86,7 @@ class obj_KelvarSkill_Icon : public Control {
   void create() override {
     onScreen = true;
     depth = -10;
+    weight = Weight::light;
     sprite = &art::sprite("spr_KS_Icons");
     step();
   }

@@ -97,7 +97,6 @@ void Hand::take(Key key) {
   }
   if (!thing) x = input().x, y = input().y;  // the title and the results wait for a tap anywhere
   pressed = thing;
-  came = sent;
   if (thing && (thing->weight == Weight::light || thing->weight == Weight::met)) memory().chosen = thing;
   holding = key;
   point(InputEvent::press, x, y);
@@ -237,7 +236,7 @@ void Hand::follow() {
   const auto height = heightOn(*thing, carrying);
   if (!height) return;  // the list still brings it into view
   x = middleX(seen(*thing)), y = *height;
-  if (awake()) memory().at = {x, y};
+  if (awake() && thing->weight != Weight::wayBack) memory().at = {x, y};
   if (x != input().x || y != input().y) point(InputEvent::move, x, y);
 }
 
@@ -252,6 +251,7 @@ void Hand::listen() { came = afterTalk, since = World::current().frames; }
 // What Space taps away, such as a result, leads on by itself. A list begins anew.
 void Hand::roomEnd() {
   if (const ListShape* list = listOf(thing.get())) memory().at = {list->left, list->top};
+  window.reset();
   if (taken(Key::Space)) listen();
 }
 

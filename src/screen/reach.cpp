@@ -18,7 +18,9 @@ bool inside(const Box& window, double x, double y) {
 // Does an open panel lie over this spot of something?
 bool covered(const Instance& one, double x, double y) {
   for (const Panel& over : all<Panel>()) {
-    if (!over.onScreen || !over.visible || over.depth >= one.depth || !over.sprite) continue;
+    if (!over.onScreen || !over.visible || over.depth >= one.depth) continue;
+    if (!over.sprite && over.shape && over.under(x, y)) return true;
+    if (!over.sprite) continue;
     const auto on = [&](const Box& plate) {
       return x >= over.x + plate.left && x < over.x + plate.right && y >= over.y + plate.top &&
              y < over.y + plate.bottom;
@@ -102,9 +104,11 @@ double way(const Instance& from, double height, const Instance& to, Key arrow, b
   // From a row, or from whoever lives in the room, what is done with them comes before anything grave, wherever it lies
   // but along the list. Nobody leaves a place by the way to somebody.
   using enum Instance::Weight;
-  const bool chosen = from.weight == light || from.weight == met, leaps = list ? !upright : chosen;
+  const bool chosen = from.weight == light || from.weight == met,
+             leaps = list ? !upright : to.onScreen && !from.onScreen;
   const bool along = list && upright != list->sideways;
-  if (ahead < 1 || (far && !leaps) || (apart > 0 && along) || (to.weight == wayBack && !from.onScreen))
+  if (ahead < 1 || (far && !leaps) || (apart > 0 && (along || (upright && chosen && to.weight >= grave))) ||
+      (to.weight == wayBack && !from.onScreen))
     return carrying ? farAway / 2 + std::hypot(dx, dy) : farAway;
   const bool last = to.weight >= grave && (apart > 0 || chosen);
   return ahead + aside + (last ? farAway / 2 : 0) + (far ? farAway / 4 : 0);

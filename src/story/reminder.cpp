@@ -155,6 +155,7 @@ void Reminder::ring(int) {
 void Reminder::roomEnd() { leave(where); }
 
 void Reminder::draw(Canvas& canvas) {
+  shape = nullptr;
   const auto* question = first<obj_Warning_Yes_No>();  // what holds for ever has no answer chosen yet
   if (Hand* hand = first<Hand>();
       (hand && hand->wantsAnArrow()) || (question && question->byKeys && !question->yesChosen))
@@ -166,11 +167,13 @@ void Reminder::draw(Canvas& canvas) {
   if (stays || World::current().frames - since <= readingTime) write(canvas, words);
 }
 
-void Reminder::write(Canvas& canvas, const std::string& words) const {
+void Reminder::write(Canvas& canvas, const std::string& words) {
   constexpr int width = 214;
   const int height = words.find('\n') != words.npos ? 32 : 22;
   const auto* field = first<obj_PlayerTypeName>();
   const double top = field ? field->y + 25 : 1, middle = screenWidth / 2;
+  plate = {middle - width / 2, top, middle + width / 2, top + height};
+  shape = &plate;
   canvas.draw(art::panel(width, height, art::Frame::speech), middle - width / 2, top);
   ::write(canvas, middle, top + height / 2, words, {.align = atMiddle, .upright = atMiddle});
 }

@@ -2,11 +2,11 @@
 #pragma once
 #include <string>
 
-#include "engine/world.h"
+#include "screen/controls.h"
 
 std::string whatToDo();  // empty when there is nothing to remind of
 
-class Reminder : public Instance {
+class Reminder : public Panel {
  public:
   void create() override;
   void ring(int alarm) override;
@@ -14,9 +14,10 @@ class Reminder : public Instance {
   void draw(Canvas& canvas) override;
 
  private:
-  void write(Canvas& canvas, const std::string& words) const;
+  void write(Canvas& canvas, const std::string& words);
   const int where = room().number;
   std::string words;
   double since = 0;
+  Box plate;  // behind them
 };
 void remindEverywhere(World& world);

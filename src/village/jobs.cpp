@@ -105,6 +105,7 @@ class obj_Expedition_Item_Loot : public Control {
     static constexpr Box slot{-14, -14, 14, 14};
     onScreen = true;
     depth = inFrontOfMap - 1;
+    weight = Weight::light;
     shape = &slot;
     blockedBy = changingRoom | talking;
   }
