@@ -195,7 +195,6 @@ void obj_FoodBar::step() {
   if (XX == 0) image_index = 0;
   if (XX == trayWidth) image_index = 1;
   x = XX - trayWidth;
-  weight = Aberto ? Weight::grave : Weight::button;  // what lies in the tray comes before closing it
 }
 
 void obj_FoodBar::draw(Canvas& canvas) { canvas.draw(*sprite, int(image_index), x, y); }

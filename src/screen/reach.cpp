@@ -82,34 +82,36 @@ bool cutOff(const Instance& one) {
   return !inside(view, box.left + x, box.top + y) || !inside(view, box.right - x, box.bottom - y);
 }
 
-// What is not in line counts as much further away, and what stands far more aside than ahead comes after all others, if
-// it lies in that direction at all.
+// What is not in line counts as much further away. So does what lies over the room for those who live in it, and the
+// other way round.
 double way(const Instance& from, double height, const Instance& to, Key arrow, bool carrying) {
   const ListShape* list = listOf(&from);
   const bool neighbours = list && listOf(&to) == list;
   const Box here = seen(from), there = neighbours ? seen(to) : place(to);
   const double dx = middleX(there) - middleX(here);
   const double dy = middleY(there) - (neighbours ? middleY(here) : height);
-  const bool upright = arrow == Key::Up || arrow == Key::Down;
+  const bool upright = arrow == Key::Up || arrow == Key::Down, along = list && upright != list->sideways;
   const double ahead = (upright ? dy : dx) * (arrow == Key::Up || arrow == Key::Left ? -1 : 1);
+  const double across = std::abs(upright ? dx : dy);
   // Along a list, the next row with anything to choose comes before all else.
-  if (neighbours && upright != list->sideways && ahead >= 1)
-    return ahead + std::abs(upright ? dx : dy) / screenWidth - farAway;
+  if (neighbours && along && ahead >= 1) return ahead + across / screenWidth - farAway;
+
   const double apart = upright ? std::max(here.left - there.right, there.left - here.right)
                                : std::max(here.top - there.bottom, there.top - here.bottom);
-  constexpr double outOfLine = 120;  // and so is what lies over the room to what lives in it
-  const double across = std::abs(upright ? dx : dy);
-  const bool inLine = apart <= 0 && from.onScreen == to.onScreen, far = apart > 0 && across > 1.5 * ahead;
-  const double aside = (inLine ? 0 : outOfLine + 2 * std::max(apart, 0.)) + across / 4;
-  // From a row, or from whoever lives in the room, what is done with them comes before anything grave, wherever it lies
-  // but along the list. Nobody leaves a place by the way to somebody.
   using enum Instance::Weight;
-  const bool chosen = from.weight == light || from.weight == met,
-             leaps = list ? !upright : to.onScreen && !from.onScreen;
-  const bool along = list && upright != list->sideways;
-  if (ahead < 1 || (far && !leaps) || (apart > 0 && (along || (upright && chosen && to.weight >= grave))) ||
-      (to.weight == wayBack && !from.onScreen))
+  const bool aside = apart > 0, livesThere = !from.onScreen, change = from.onScreen != to.onScreen;
+  const bool chosen = from.weight == light || from.weight == met, regretted = to.weight >= grave;
+  // What stands further aside than ahead is found only from a row, whose button it may be, and between the room and
+  // what lies over it. Nobody leaves a list at its end for something aside, or a place on the way to somebody.
+  const bool steep = aside && across > 1.5 * ahead, leaps = list ? !upright : change;
+  if (ahead < 1 || (steep && !leaps) || (aside && (along || (upright && chosen && regretted))) ||
+      (livesThere && to.weight == wayBack))
     return carrying ? farAway / 2 + std::hypot(dx, dy) : farAway;
-  const bool last = to.weight >= grave && (apart > 0 || chosen);
-  return ahead + aside + (last ? farAway / 2 : 0) + (far ? farAway / 4 : 0);
+
+  constexpr double outOfLine = 120;
+  double distance = ahead + across / 4 + (aside || change ? outOfLine + 2 * std::max(apart, 0.) : 0);
+  if (steep) distance += farAway / 4;
+  if (regretted && (aside || chosen)) distance += farAway / 2;     // what is done with the chosen one comes first
+  if (livesThere && to.weight == button) distance += farAway / 8;  // and what can be given to it
+  return distance;
 }
