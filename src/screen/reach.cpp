@@ -1,5 +1,7 @@
 #include "screen/reach.h"
 
+#include "record/state.h"
+
 namespace {
 
 constexpr Box screen{0, 0, screenWidth, screenHeight};
@@ -52,10 +54,12 @@ std::optional<double> heightOn(const Instance& one, bool carrying) {
   constexpr double overhead = 5.9;  // even the flattest fish still touches the smallest baby
   const Box box = seen(one);
   if (!inside(window(one), middleX(box), middleY(box))) return {};
-  const double height = box.bottom - box.top, above = box.top - overhead * zoom(one);
-  for (const double y : {above, middleY(box), box.top + 0.7 * height, box.top + 0.9 * height})
-    if ((carrying || y >= box.top) && !covered(one, middleX(box), y)) return y;
-  return carrying ? std::optional(above) : std::nullopt;
+  const double height = box.bottom - box.top;
+  const bool onMap = global.MouseID == 1;  // where nothing falls
+  const double held = onMap ? box.bottom : box.top - overhead * zoom(one);
+  for (const double y : {held, middleY(box), box.top + 0.7 * height, box.top + 0.9 * height})
+    if ((carrying || y != held) && !covered(one, middleX(box), y)) return y;
+  return carrying ? std::optional(held) : std::nullopt;
 }
 
 bool comesIntoView(const Instance& one, const Instance* from) {
@@ -104,7 +108,7 @@ double way(const Instance& from, double height, const Instance& to, Key arrow, b
   // What stands further aside than ahead is found only from a row, whose button it may be, and between the room and
   // what lies over it. Nobody leaves a list at its end for something aside, or a place on the way to somebody.
   const bool steep = aside && across > 1.5 * ahead, leaps = list ? !upright : change;
-  if (ahead < 1 || (steep && !leaps) || (aside && (along || (upright && chosen && regretted))) ||
+  if (ahead < 1 || (steep && (!leaps || regretted)) || (aside && (along || (upright && chosen && regretted))) ||
       (livesThere && to.weight == wayBack))
     return carrying ? farAway / 2 + std::hypot(dx, dy) : farAway;
 

@@ -10,8 +10,8 @@ double middleY(const Box& box);
 const ListShape* listOf(const Instance* one);  // of a row
 
 // At which height the hand touches something: in its middle, or further down where a panel lies over that. What is
-// carried hangs over the head of whom it is meant for, and reaches them even under a panel. Nothing when there is no
-// way to it.
+// carried hangs over the head of whom it is meant for, or lies before their feet on the maps, and reaches them even
+// under a panel. Nothing when there is no way to it.
 std::optional<double> heightOn(const Instance& one, bool carrying);
 
 // Does its list bring it into view when the hand goes there? That is how the hand goes on in a list; it comes from
