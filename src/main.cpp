@@ -59,6 +59,7 @@ Options read(int count, char** words) {
 
 // Nothing where the player has no home: a game saved in some other place would not be found again.
 std::string usualFolder() {
+  // An empty one is none, but would be taken for the root of the disk.
   for (const char* home : {"HOME", "XDG_DATA_HOME"})
     if (const char* path = std::getenv(home); path && !*path) unsetenv(home);
   char* path = SDL_GetPrefPath("", "Quorin Kelvars 2");

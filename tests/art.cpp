@@ -11,7 +11,6 @@
 #include "art/interface/pictures.h"
 #include "art/palette.h"
 #include "art/shapes.h"
-#include "tables/data.h"
 #include "tables/table.h"
 
 namespace art {

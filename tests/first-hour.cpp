@@ -20,7 +20,6 @@
 #include "story/guide.h"
 #include "story/intro.h"
 #include "story/reminder.h"
-#include "story/story.h"
 #include "story/teacher.h"
 #include "tables/items.h"
 #include "tables/rooms.h"

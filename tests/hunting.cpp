@@ -1,8 +1,6 @@
 // needs: game
 // The hunter's belt: food that wins hearts, and everything else that one can leave on a map.
 
-#include <map>
-
 #include "audio/audio.h"
 #include "battle/battle.h"
 #include "game.h"

@@ -664,13 +664,15 @@ TEST_F(Guided, WhoDoesWhatTheElderSaysFillsTheCity) {
     EXPECT_EQ(spoken("{way R3}").find("in Log-In Village"), std::string::npos) << "he stands there";
     EXPECT_TRUE(way.words != "R3 neighbour" || !way.telling.thing.empty()) << "nobody by that name";
     EXPECT_TRUE(way.words != "R3 strength" || way.telling.n <= highestLevel) << way.telling.n << " is too high";
-    const auto days = [](const Way& way) { return !way.aim.lacks.empty() && takesDays(way.aim.lacks[0]); };
+    // Nobody is sent to win more often than the next one asks for, nor for days while anything quicker is to be done.
+    const bool wins = way.words.starts_with("R3 foes");
+    const auto days = [](const Way& way) { return takesDays(way.aim.missing()); };
     for (const auto& [giver, person] : givers()) {
-      if (!way.words.starts_with("R3 foes") && !days(way)) break;
+      if (!wins && !days(way)) break;
       const Way his = wayOn("R3", giver);
       const bool fewer = his.words.starts_with("R3 foes") && his.telling.n < way.telling.n;
-      EXPECT_FALSE(way.words.starts_with("R3 foes") ? fewer : his.words != "R3 nobody" && !days(his))
-          << person.name << " comes earlier";
+      const bool quicker = his.words != "R3 nobody" && !days(his);
+      EXPECT_FALSE(wins ? fewer : quicker) << person.name << " comes earlier";
     }
     ASSERT_NO_FATAL_FAILURE(follow(way));
   }

@@ -9,7 +9,6 @@
 #include "pet/looks.h"
 #include "pet/toys.h"
 #include "play.h"
-#include "record/clock.h"
 #include "record/items.h"
 #include "record/save.h"
 #include "screen/dialogue.h"

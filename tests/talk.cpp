@@ -3,8 +3,6 @@
 
 #include "talk/talk.h"
 
-#include <set>
-
 #include "art/art.h"
 #include "art/creatures/creatures.h"
 #include "art/font.h"

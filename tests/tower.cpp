@@ -7,7 +7,6 @@
 #include "screen/toasts.h"
 #include "screen/transition.h"
 #include "tables/rooms.h"
-#include "tower/run.h"
 #include "tower/scores.h"
 #include "tower/table.h"
 

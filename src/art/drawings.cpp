@@ -1,7 +1,5 @@
 #include "art/drawings.h"
 
-#include <stdexcept>
-
 #include "tables/data.h"
 #include "tables/table.h"
 

@@ -131,7 +131,7 @@ void obj_Battle_CTRL::multiplyOpponent() {
     global.OW_dmg = 0;
     return;
   }
-  foe.hp = foe.maxhp *= ofAGlitch;
+  foe.hp = foe.maxhp *= healthOfAGlitch;
   opponentSide->BtlFamily = randomWhole(0, 9);
   opponentSide->BtlAtt = randomWhole(0, 4);
   opponentSide->BtlElem = randomWhole(0, 10);

@@ -4,12 +4,8 @@
 #include "challenges/chain.h"
 #include "challenges/medals.h"
 #include "record/clock.h"
-#include "record/items.h"
 #include "record/state.h"
 #include "screen/chrome.h"
-#include "screen/sound.h"
-#include "screen/toasts.h"
-#include "screen/transition.h"
 #include "tables/rooms.h"
 #include "tables/table.h"
 

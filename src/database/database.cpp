@@ -353,7 +353,7 @@ void expectEntries() {
     const bool seen = art::hasLook(one.id);
     if (seen && !one.description.empty()) continue;
     complain("species.tsv: ", one.name, " (", one.id, ") is missing in ",
-             (seen ? "species-descriptions.tsv" : "creatures.tsv, which tells what it looks like"));
+             seen ? "species-descriptions.tsv" : "creatures.tsv, which tells what it looks like");
   }
 }
 

@@ -3,7 +3,6 @@
 #include <functional>
 #include <limits>
 #include <map>
-#include <stdexcept>
 
 #include "battle/effects/conditions.h"
 #include "engine/numbers.h"

@@ -4,7 +4,6 @@
 #include "art/items/items.h"
 #include "items/sources.h"
 #include "screen/chrome.h"
-#include "screen/sound.h"
 #include "screen/toasts.h"
 #include "screen/transition.h"
 #include "tables/species.h"

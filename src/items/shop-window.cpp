@@ -6,7 +6,6 @@
 #include "art/items/items.h"
 #include "items/shop.h"
 #include "screen/dialogue.h"
-#include "screen/sound.h"
 #include "tables/items.h"
 
 namespace {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
-#include <stdexcept>
 
 #include "record/clock.h"
 #include "record/save.h"
@@ -156,8 +155,6 @@ const std::map<std::string_view, When>& restrictions() {
   return all;
 }
 }  // namespace
-
-bool isRestriction(std::string_view words) { return restrictions().contains(words); }
 
 bool meetsRestriction(std::string_view words, const Monster& monster) {
   const auto found = restrictions().find(words);

@@ -44,5 +44,4 @@ class When {
 
 // Does a monster meet what the words on a card or a thing ask, such as "Rookie or above"? Their meaning stands in
 // data/restrictions.tsv; words without one, such as "HP under 30%", only tell when a thing helps.
-bool isRestriction(std::string_view words);
 bool meetsRestriction(std::string_view words, const Monster& monster = active());

@@ -30,6 +30,7 @@ class obj_Warning_Yes_No : public Instance {
   // chosen.
   std::optional<bool> yesChosen = true;
   bool byKeys = false;
+  bool wantsAnArrow() const { return byKeys && !yesChosen; }
   Reading reading;
 
   void create() override;

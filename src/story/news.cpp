@@ -122,7 +122,6 @@ bool evolvesSoon(Monster monster) {
   return false;
 }
 
-Lack missing(const Aim& aim) { return aim.lacks.empty() ? Lack() : aim.lacks[0]; }
 // Who has come so far evolves late, and only few forms are left to it: it had better train.
 bool tooStrong(const Lack& lack) {
   return lack.word == "strength" && lack.number > active().level + soon && active().EvoStage < Stage::ultimate;
@@ -133,17 +132,17 @@ bool tooStrong(const Lack& lack) {
 void addWaysOn(std::vector<Way>& ways) {
   std::vector<Way> people;
   const auto untold = [&people](const Aim& aim) {
-    return std::ranges::none_of(people, [&aim](const Way& told) { return alike(missing(told.aim), missing(aim)); });
+    return std::ranges::none_of(people, [&aim](const Way& told) { return alike(told.aim.missing(), aim.missing()); });
   };
   for (std::vector<Way> nearest; !(nearest = waysOn("hint", untold)).empty();)
     std::ranges::move(nearest, std::back_inserter(people));
   if (people.empty()) return;
-  const auto far = [](const Way& way) { return takesDays(missing(way.aim)); };
+  const auto far = [](const Way& way) { return takesDays(way.aim.missing()); };
   if (!std::ranges::all_of(people, far)) std::erase_if(people, far);
 
   constexpr int goldenAcorn = 81;
   for (Way& way : people) {
-    const Lack lack = missing(way.aim);
+    const Lack lack = way.aim.missing();
     if (lack.word == "item" && lack.which == goldenAcorn) way.words = "hint acorns";
     if (!tooStrong(lack)) continue;
     way.words = "hint strength of another stage";
@@ -153,7 +152,7 @@ void addWaysOn(std::vector<Way>& ways) {
   }
   std::ranges::stable_partition(people,
                                 [&](const Way& way) { return way.aim.who && way.aim.who->quest == Quest::challenges; });
-  const auto slow = std::ranges::stable_partition(people, [](const Way& way) { return !takesLong(missing(way.aim)); });
+  const auto slow = std::ranges::stable_partition(people, [](const Way& way) { return !takesLong(way.aim.missing()); });
   const Challenge *now = challengeToWin(), *later = now ? nullptr : challengeToWin(soon);
   if (now) ways.push_back(hint("challenge", {.thing = now->name}));
   ways.insert(ways.end(), people.begin(), slow.begin());
@@ -168,7 +167,7 @@ void addWaysOn(std::vector<Way>& ways) {
 // alone, but a few wins more, or one more in the storage, are no news.
 std::string nameOf(const Way& way) {
   Telling telling = way.telling;
-  if (missing(way.aim).word != "item") telling.n = 0;
+  if (way.aim.missing().word != "item") telling.n = 0;
   if (way.words == hint("caught").words) telling.thing = {};
   std::string name = way.words;
   if (const auto found = passages().find(way.words); found != passages().end())

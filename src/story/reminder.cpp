@@ -7,7 +7,6 @@
 #include "pet/care.h"
 #include "pet/pet.h"
 #include "pet/toys.h"
-#include "record/growth.h"
 #include "record/items.h"
 #include "record/state.h"
 #include "record/steps.h"
@@ -20,8 +19,8 @@
 #include "tables/items.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
+#include "world/hunting.h"
 #include "world/maps.h"
-#include "world/wild/wild.h"
 
 namespace {
 
@@ -65,7 +64,7 @@ std::string buy(int thing, std::string_view advice) {
 std::string firstOf(std::vector<Way> ways, std::string_view where = "") {
   for (Way& one : ways) {
     if (one.words += where; !isSaid(one.words)) continue;
-    const Lack lack = one.aim.lacks.empty() ? Lack() : one.aim.lacks[0];
+    const Lack lack = one.aim.missing();
     const bool tooDear = lack.word == "item" && sourceOf(lack.which).price > global.Money;
     return tooDear ? earnFor(lack.which) : read(one.words, one.telling);
   }
@@ -75,11 +74,7 @@ std::string firstOf(std::vector<Way> ways, std::string_view where = "") {
 bool firstHunt() { return here() && here()->hunting() && global.EnemiesDefeated == 0; }
 // A newcomer beats nine of ten at L1, but only every other at L2.
 std::string firstOpponent() {
-  double weakest = highestLevel;
-  bool seen = false;
-  for (const obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>())
-    if (inView(one.bounds())) weakest = std::min<double>(weakest, one.iniLv), seen = true;
-  return read(byKeys() ? "hint in the wild by keys" : "hint in the wild", {.n = seen ? weakest : 1});
+  return read(byKeys() ? "hint in the wild by keys" : "hint in the wild", {.n = std::max(1., weakestInView())});
 }
 
 // Hunger and illness may cost its life: everybody hears of them before all else. Of what else the balloon over the
@@ -156,10 +151,8 @@ void Reminder::roomEnd() { leave(where); }
 
 void Reminder::draw(Canvas& canvas) {
   shape = nullptr;
-  const auto* question = first<obj_Warning_Yes_No>();  // what holds for ever has no answer chosen yet
-  if (Hand* hand = first<Hand>();
-      (hand && hand->wantsAnArrow()) || (question && question->byKeys && !question->yesChosen))
-    return write(canvas, reminder("arrow"));
+  const auto wantsAnArrow = [](auto* one) { return one && one->wantsAnArrow(); };
+  if (wantsAnArrow(first<Hand>()) || wantsAnArrow(first<obj_Warning_Yes_No>())) return write(canvas, reminder("arrow"));
   if (words.empty() || !mayRemind()) return;
   // Out there it goes by itself, so that one sees who comes.
   constexpr double readingTime = 300;

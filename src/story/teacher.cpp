@@ -11,7 +11,6 @@
 #include "story/guide.h"
 #include "story/intro.h"
 #include "story/lessons.h"
-#include "story/story.h"
 #include "tables/rooms.h"
 #include "talk/answers.h"
 

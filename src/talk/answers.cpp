@@ -1,6 +1,5 @@
 #include "talk/answers.h"
 
-#include <cmath>
 #include <iterator>
 #include <set>
 

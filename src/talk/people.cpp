@@ -1,7 +1,5 @@
 #include "talk/people.h"
 
-#include <map>
-#include <stdexcept>
 #include <utility>
 
 #include "record/items.h"

@@ -1,7 +1,6 @@
 #include "talk/way.h"
 
 #include "items/sources.h"
-#include "screen/controls.h"
 #include "talk/answers.h"
 #include "talk/lacks.h"
 #include "talk/people.h"
@@ -32,11 +31,9 @@ bool present(const Person& who) {
 
 // So many kinds of effort are missing. What takes long comes later, so that nobody grows for a fight, or wins and wins,
 // while something else is to be done; what cannot even be begun at once comes after that, and last what takes days.
-int effort(const Aim& aim) {
-  if (aim.lacks.empty()) return 0;
-  const Lack& first = aim.lacks[0];
-  return int(aim.lacks.size()) + 100 * std::ranges::any_of(aim.lacks, takesLong) + 1000 * takesLong(first) +
-         10000 * takesDays(first);
+auto effort(const Aim& aim) {
+  const Lack first = aim.missing();
+  return std::tuple(takesDays(first), takesLong(first), std::ranges::any_of(aim.lacks, takesLong), aim.lacks.size());
 }
 
 // Whoever lacks least comes first. Of what is missing, one hears now this and now that, and of one thing the fewest.
@@ -49,9 +46,9 @@ void keepNearest(std::vector<Aim>& aims) {
   Aim soonest = *std::ranges::min_element(aims, {}, winsFor);
   std::ranges::stable_partition(soonest.lacks, [](const Lack& lack) { return lack.word == "foes"; });
 
-  const int least = effort(*std::ranges::min_element(aims, {}, effort));
-  std::erase_if(aims, [least](const Aim& aim) { return effort(aim) > least; });
-  if (least == 0) return;
+  const auto least = effort(*std::ranges::min_element(aims, {}, effort));
+  std::erase_if(aims, [&least](const Aim& aim) { return effort(aim) > least; });
+  if (aims[0].lacks.empty()) return;
   std::erase_if(aims, [all = aims](const Aim& aim) {
     return std::ranges::any_of(all, [first = aim.lacks[0]](const Aim& other) {
       return alike(other.lacks[0], first) && other.lacks[0].number < first.number;

@@ -24,6 +24,8 @@ struct Aim {
   Lacks lacks = {};
   const Person* who = nullptr;
   std::string_view kind = "somebody", name = {};
+
+  Lack missing() const { return lacks.empty() ? Lack() : lacks[0]; }  // first; without a word if one may go at once
 };
 
 // Each folder brings those it knows of.

@@ -4,7 +4,6 @@
 #include "screen/controls.h"
 #include "screen/dialogue.h"
 #include "screen/effects.h"
-#include "screen/sound.h"
 #include "screen/toasts.h"
 #include "screen/transition.h"
 #include "tables/items.h"

@@ -1,6 +1,5 @@
 #include "village/jobs.h"
 
-#include <utility>
 #include <vector>
 
 #include "art/art.h"

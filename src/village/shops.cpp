@@ -39,25 +39,24 @@ std::function<void(Shop::Word)> speaks(Instance& keeper, Voice voice) {
     std::string passage = word == Shop::farewellForNothing ? voice.passage(" farewell, nothing bought") : "";
     if (passage.empty()) passage = voice.passage(words[std::min(word, Shop::farewell)]);
     if (who && !passage.empty()) say(*who, passage);
-    const auto* counter = first<::Counter>();
-    if (who && word == Shop::noMaterials && counter)
-      nameMissingPart(*who, voice.passage(part), counter->chosen.materials);
+    const auto* open = first<Counter>();
+    if (who && word == Shop::noMaterials && open) nameMissingPart(*who, voice.passage(part), open->chosen.materials);
   };
 }
 
 // ---- in the towns
 
-struct Counter {
+struct Store {
   std::string name;
   double species = 0;
   bool crafts = false;
   std::vector<std::pair<int, double>> wares;  // and how many times its price each costs
 };
-const std::map<int, Counter>& counters() {
-  static const std::map<int, Counter> all = [] {
-    std::map<int, Counter> all;
+const std::map<int, Store>& stores() {
+  static const std::map<int, Store> all = [] {
+    std::map<int, Store> all;
     for (const auto& row : Table("shops.tsv")) {
-      Counter one{std::string(row.text("name")), row.number("species"), row.number("crafts", 0) == 1, {}};
+      Store one{std::string(row.text("name")), row.number("species"), row.number("crafts", 0) == 1, {}};
       for (const std::string_view ware : wordsOf(row.text("wares"))) one.wares.push_back(pairOf(ware, '*', 1));
       all[row.whole("id")] = std::move(one);
     }
@@ -66,15 +65,15 @@ const std::map<int, Counter>& counters() {
   return all;
 }
 
-// Counters of one name belong together: whom words are missing borrows those of the first.
-Voice voiceOf(int shop, const Counter& counter) {
-  const auto first = std::ranges::find(counters(), counter.name, [](const auto& one) { return one.second.name; });
+// Stores of one name belong together: whom words are missing borrows those of the first.
+Voice voiceOf(int shop, const Store& store) {
+  const auto first = std::ranges::find(stores(), store.name, [](const auto& one) { return one.second.name; });
   return {'S' + std::to_string(shop), 'S' + std::to_string(first->first)};
 }
 
 // As his name stands over his words.
 std::string_view keeperOf(int shop) {
-  const std::string greeting = voiceOf(shop, counters().at(shop)).passage(words[Shop::greeting]);
+  const std::string greeting = voiceOf(shop, stores().at(shop)).passage(words[Shop::greeting]);
   return passages().lower_bound(greeting)->second[0].speaker;
 }
 
@@ -93,11 +92,11 @@ const std::vector<News>& keepersNews() {
 
 class Shopkeeper : public Character {
  public:
-  const Counter& counter;
-  Shopkeeper(int shop, const Counter& counter) : Character(shop, manner::shopkeeper), counter(counter) {
+  const Store& store;
+  Shopkeeper(int shop, const Store& store) : Character(shop, manner::shopkeeper), store(store) {
     constexpr int mustache = 35;
-    called = counter.crafts ? "obj_Crafting_NPC" : "obj_Vendedor_Cidade";
-    look = counter.species;
+    called = store.crafts ? "obj_Crafting_NPC" : "obj_Vendedor_Cidade";
+    look = store.species;
     if (shop == mustache) rest = "idleB";
   }
   std::string_view name() const override { return keeperOf(int(ID)); }
@@ -108,10 +107,10 @@ class Shopkeeper : public Character {
       return reach(first->sets);
     }
     if (ID == leaderShop) return openCrafting();
-    Shop shop{.name = counter.name, .keeper = int(look)};
-    for (const auto& [item, times] : counter.wares)
-      shop.wares.push_back(counter.crafts ? crafted(item) : forSale(item, times));
-    shop.says = speaks(*this, voiceOf(int(ID), counter));
+    Shop shop{.name = store.name, .keeper = int(look)};
+    for (const auto& [item, times] : store.wares)
+      shop.wares.push_back(store.crafts ? crafted(item) : forSale(item, times));
+    shop.says = speaks(*this, voiceOf(int(ID), store));
     openShop(std::move(shop));
   }
 
@@ -291,13 +290,13 @@ void tellOfKeepers(std::vector<Aim>& aims) {
     if (one.stays.holds() && one.once.holds()) aims.push_back({.kind = "merchant", .name = one.name});
 }
 
-void tellOfCounters(int item, std::vector<Source>& found) {
-  for (const auto& [shop, counter] : counters()) {
-    const auto sold = std::ranges::find(counter.wares, item, &std::pair<int, double>::first);
-    const Map* town = sold == counter.wares.end() ? nullptr : townOf("shop", shop);
+void tellOfStores(int item, std::vector<Source>& found) {
+  for (const auto& [shop, store] : stores()) {
+    const auto sold = std::ranges::find(store.wares, item, &std::pair<int, double>::first);
+    const Map* town = sold == store.wares.end() ? nullptr : townOf("shop", shop);
     if (!town) continue;
-    const Ware ware = counter.crafts ? crafted(item) : forSale(item, sold->second);
-    Source source{counter.crafts ? "bench" : "shop", town, keeperOf(shop), minutesToEarn(ware.price), ware.price};
+    const Ware ware = store.crafts ? crafted(item) : forSale(item, sold->second);
+    Source source{store.crafts ? "bench" : "shop", town, keeperOf(shop), minutesToEarn(ware.price), ware.price};
     const bool ready = std::ranges::all_of(ware.materials, [&source](const Material& part) {
       const Source where = sourceOf(part.item);
       source.minutes += part.count * where.minutes;
@@ -322,22 +321,22 @@ void tellOfMerchants(int item, std::vector<Source>& found) {
 }
 
 void expectKeepers() {
-  for (const auto& [number, counter] : counters()) {
-    const auto wrong = [&](const auto&... what) { complain("shops.tsv: ", counter.name, " (", number, ") ", what...); };
+  for (const auto& [number, store] : stores()) {
+    const auto wrong = [&](const auto&... what) { complain("shops.tsv: ", store.name, " (", number, ") ", what...); };
     const auto expectWords = [&](std::string_view word) {
-      if (voiceOf(number, counter).passage(word).empty())
+      if (voiceOf(number, store).passage(word).empty())
         wrong("has no words: somebody must write [S", number, word, ']');
     };
     for (const std::string_view word : words)
-      if (counter.crafts || word != words[Shop::noMaterials]) expectWords(word);
-    if (counter.crafts) expectWords(part);
-    for (const auto& [ware, times] : counter.wares) {
+      if (store.crafts || word != words[Shop::noMaterials]) expectWords(word);
+    if (store.crafts) expectWords(part);
+    for (const auto& [ware, times] : store.wares) {
       if (item(ware).buy <= 0) wrong("sells item ", ware, ", which has no price in items.tsv");
-      if (counter.crafts && !recipe(ware)) wrong("makes item ", ware, ", but recipes.tsv does not tell out of what");
+      if (store.crafts && !recipe(ware)) wrong("makes item ", ware, ", but recipes.tsv does not tell out of what");
     }
   }
   for (const auto& row : Table("recipes.tsv"))
-    if (std::ranges::none_of(counters(), [made = row.whole("item")](const auto& one) {
+    if (std::ranges::none_of(stores(), [made = row.whole("item")](const auto& one) {
           return one.second.crafts && std::ranges::count(one.second.wares, made, &std::pair<int, double>::first) > 0;
         }))
       row.wrong("item", "is made by nobody in shops.tsv");
@@ -348,7 +347,7 @@ void expectKeepers() {
 }  // namespace
 
 Character& openCounter(int shop, double x, double y, bool left) {
-  auto& keeper = spawn<Shopkeeper>(x, y, shop, counters().at(shop));
+  auto& keeper = spawn<Shopkeeper>(x, y, shop, stores().at(shop));
   keeper.image_xscale = left ? -1 : 1;
   return keeper;
 }
@@ -356,7 +355,7 @@ Character& openCounter(int shop, double x, double y, bool left) {
 void addShops() {
   expectKeepers();
   tellAims("keepers", tellOfKeepers);
-  tellSources("counters", tellOfCounters);
+  tellSources("stores", tellOfStores);
   tellSources("merchants", tellOfMerchants);
   comeWithClock("merchants", [](const Map& map) {
     if (!map.hunting()) return;

@@ -7,7 +7,6 @@
 #include "record/state.h"
 #include "screen/effects.h"
 #include "screen/toasts.h"
-#include "tables/data.h"
 #include "tables/table.h"
 #include "world/camera.h"
 #include "world/daylight.h"

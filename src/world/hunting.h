@@ -4,3 +4,4 @@
 struct Map;
 
 bool holdsItsOwn(const Map& map);  // does it beat most of those who are met there?
+double weakestInView();            // the level of the weakest whom the player sees; 0 when nobody is there

@@ -198,7 +198,7 @@ std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float 
     near.wings = look.stage > 3 ? Wings::NONE : look.wings;
     near.hold = near.other = "";
     const bool claw = look.skeleton == Skeleton::CRAB && look.has(Trait::FISTS), steed = look.has(Trait::STEED);
-    near.traits[std::size_t(Trait::STEED)] = false;     // it looks out from below them
+    near.traits[std::size_t(Trait::STEED)] = false;     // it is painted in front
     if (look.skeleton == Skeleton::CRAB) near.arm = 0;  // its claw would cover the face
     near.scale = face / look.skull;
     if (steed) near.scale *= .75f;

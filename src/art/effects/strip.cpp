@@ -2,7 +2,6 @@
 
 #include <ranges>
 #include <span>
-#include <stdexcept>
 
 #include "art/effects/painter.h"
 #include "art/items/items.h"

@@ -4,8 +4,6 @@
 #include <cmath>
 #include <map>
 #include <ranges>
-#include <stdexcept>
-#include <string>
 
 #include "tables/data.h"
 #include "tables/table.h"

@@ -54,9 +54,7 @@ void swingFoe(Move& m) {
 
 void grabAndSwing(Move& m) {
   constexpr double swinging = 25, arm = 50;
-  if (m.from(swinging)) {
-    return m.foe.own().monster().hp > 0 ? swingFoe(m) : m.finish();
-  }
+  if (m.from(swinging)) return m.foe.own().monster().hp > 0 ? swingFoe(m) : m.finish();
   if (m.in(2, 2.8)) m.kick(6);
   if (m.in(2, 11)) m.approach(6, arm);
   if (m.once(15, 17)) strikeOnce(m).reachOut(arm);

@@ -1,6 +1,5 @@
 #include "battle/leaders/summons.h"
 
-#include "art/art.h"
 #include "battle/finish.h"
 #include "battle/traits/words.h"
 #include "screen/effects.h"

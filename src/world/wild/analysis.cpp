@@ -41,7 +41,7 @@ void obj_Select_Zuvo_Master::releaseAnywhere() {
 bool obj_Zuvo_HUNT::tooStrong() const {
   Monster partner = active(), foe = expectedOpponent(ini, iniLv);
   partner.maxhp = partner.hp;
-  foe.maxhp *= boss() ? healthByCard : (IniType == glitch ? ofAGlitch : 1) * (1 - MyDamage);
+  foe.maxhp *= boss() ? healthByCard : (IniType == glitch ? healthOfAGlitch : 1) * (1 - MyDamage);
   return cost(partner, foe) >= 1;
 }
 

@@ -1,10 +1,13 @@
 #include "world/wild/homes.h"
 
 #include "art/art.h"
+#include "battle/battle.h"
+#include "battle/controller.h"
 #include "items/sources.h"
 #include "record/state.h"
 #include "tables/data.h"
 #include "world/daylight.h"
+#include "world/hunting.h"
 #include "world/lots.h"
 #include "world/maps.h"
 #include "world/wild/belt.h"
@@ -60,13 +63,13 @@ std::string_view kindOf(const Spot& spawner) {
 }
 
 void expectInhabitants(const Map& map) {
-  for (const Spot& spot : map.spots) {
-    const bool first = spot.kind == "monster";
-    if (!first && spot.kind != "spawner") continue;
-    const std::string_view kind = first ? spot.kind : kindOf(spot), where = spot.says("water") ? "water" : "land";
-    if (!homeOf(map.id, kind, {"anywhere", first ? "anywhere" : where}, first ? spot.number() : mostLuck))
+  const auto expect = [&map](const Spot& spot, std::string_view kind, std::string_view where, double roll) {
+    if (!homeOf(map.id, kind, {"anywhere", where}, roll))
       complain(placeOf(spot.kind), "no row of wild.tsv tells who lives there: ", map.id, ' ', kind, ' ', where);
-  }
+  };
+  for (const Spot& spot : map.spotsOf("monster")) expect(spot, "monster", "anywhere", spot.number());
+  for (const Spot& spot : map.spotsOf("spawner"))
+    expect(spot, kindOf(spot), spot.says("water") ? "water" : "land", mostLuck);
 }
 
 }  // namespace
@@ -87,6 +90,25 @@ const std::vector<Home>& homes() {
     return made;
   }();
   return all;
+}
+
+bool holdsItsOwn(const Map& map) {
+  constexpr double rare = 75;  // these few may be stronger
+  int beaten = 0, all = 0;
+  for (const Home& home : homes())
+    if (home.map == map.id && home.from < rare)
+      for (const int code : home.day) {
+        const Monster foe = expectedOpponent(code, (home.level.least + home.level.most) / 2);
+        all++, beaten += cost(active(), foe) < 1;
+      }
+  return 2 * beaten > all;
+}
+
+double weakestInView() {
+  double weakest = 0;
+  for (const obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>())
+    if (inView(one.bounds()) && (weakest == 0 || one.iniLv < weakest)) weakest = one.iniLv;
+  return weakest;
 }
 
 void Spawner::create() {

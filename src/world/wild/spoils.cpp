@@ -9,7 +9,6 @@
 #include "record/items.h"
 #include "tables/items.h"
 #include "tables/species.h"
-#include "world/hunting.h"
 #include "world/maps.h"
 #include "world/wild/homes.h"
 
@@ -51,18 +50,6 @@ double growing(const Owner& owner) {
 }
 
 }  // namespace
-
-bool holdsItsOwn(const Map& map) {
-  constexpr double rare = 75;  // these few may be stronger
-  int beaten = 0, all = 0;
-  for (const Home& home : homes())
-    if (home.map == map.id && home.from < rare)
-      for (const int code : home.day) {
-        const Monster foe = expectedOpponent(code, (home.level.least + home.level.most) / 2);
-        all++, beaten += cost(active(), foe) < 1;
-      }
-  return 2 * beaten > all;
-}
 
 void tellWhatIsWon(int item, std::vector<Source>& found) {
   if (const auto theirs = owners().find(item); theirs != owners().end())
