@@ -102,10 +102,10 @@ void Hand::take(Key key) {
   point(InputEvent::press, x, y);
 }
 
-// Who taps on after a talk or a result has no need to hear of it.
+// A button after a result is soon awake again; only who insists has to hear of it, and nobody after a talk.
 bool Hand::wantsAnArrow() {
   constexpr int insists = 3;
-  return resting() && !awake() && refused >= (grave(*thing) ? 1 : insists);
+  return resting() && !awake() && thing->weight != Weight::met && refused >= (grave(*thing) ? 1 : insists);
 }
 
 void Hand::goBack() {
