@@ -148,14 +148,13 @@ enum SlotFrame { careFrame = 0, chosenFrame = 1, foodFrame = 2, toolFrame = 3 };
 
 struct Column {
   int top, bottom;
-  SlotFrame frameTop, frameBottom;
+  SlotFrame frame;
 };
 // From the edge that slides in, eleven columns 30 pixels apart.
 constexpr Column columns[] = {
-    {10, 56, toolFrame, toolFrame}, {11, 3, careFrame, careFrame},  {12, 4, careFrame, careFrame},
-    {13, 57, careFrame, careFrame}, {1, 2, foodFrame, foodFrame},   {24, 25, foodFrame, foodFrame},
-    {22, 23, foodFrame, foodFrame}, {16, 21, foodFrame, foodFrame}, {15, 18, foodFrame, foodFrame},
-    {14, 17, foodFrame, foodFrame}, {19, 20, foodFrame, foodFrame},
+    {10, 56, toolFrame}, {11, 3, careFrame},  {12, 4, careFrame},  {13, 57, careFrame},
+    {1, 2, foodFrame},   {24, 25, foodFrame}, {22, 23, foodFrame}, {16, 21, foodFrame},
+    {15, 18, foodFrame}, {14, 17, foodFrame}, {19, 20, foodFrame},
 };
 constexpr Box arrow{trayWidth, 0, trayWidth + 18, 74}, slotBox{-14, -14, 14, 14};
 
@@ -165,15 +164,15 @@ void placeTray() {
   spawn<obj_FoodBar>(-trayWidth, trayTop);
   double fromEdge = -16;
   for (const Column& column : columns) {
-    spawn<obj_FoodSlot>(0, 69, column.top, fromEdge, column.frameTop);
-    spawn<obj_FoodSlot>(0, 99, column.bottom, fromEdge, column.frameBottom);
+    spawn<obj_FoodSlot>(0, 69, column.top, fromEdge, column.frame);
+    spawn<obj_FoodSlot>(0, 99, column.bottom, fromEdge, column.frame);
     fromEdge -= 30;
   }
 }
 
 bool foodInTray() {
   return std::ranges::any_of(columns, [](const Column& one) {
-    return (one.frameTop == foodFrame && owned(one.top) > 0) || (one.frameBottom == foodFrame && owned(one.bottom) > 0);
+    return one.frame == foodFrame && (owned(one.top) > 0 || owned(one.bottom) > 0);
   });
 }
 
