@@ -92,11 +92,11 @@ void expectSkins() {
   std::map<int, int> worn;
   for (const auto& row : Table("skins.tsv")) {
     const int id = row.whole("id"), next = 2 + worn[id]++;
-    if (row.whole("skin") != next) row.wrong("skin", "must be " + std::to_string(next));
+    if (row.whole("skin") != next) row.wrong("skin", "must be ", next);
     const double look = row.read("ending", [id](std::string_view ending) { return lookOf(id, ending); });
     const std::string strips = art::stripsOf(row.text("ending").empty() ? look : id);
-    if (row.text("strips") != strips) row.wrong("strips", "must be " + strips);
-    if (!art::hasLook(look)) row.wrong("ending:", "creature " + number(look) + " is missing in creatures.tsv");
+    if (row.text("strips") != strips) row.wrong("strips", "must be ", strips);
+    if (!art::hasLook(look)) row.wrong("ending:", "creature ", look, " is missing in creatures.tsv");
   }
 }
 

@@ -59,7 +59,7 @@ const std::unordered_map<std::string_view, Colour>& colours() {
       unsigned value = 0;
       const auto [end, problem] = std::from_chars(written.data(), written.data() + written.size(), value, 16);
       if (written.size() != 6 || end != written.data() + written.size())
-        row.wrong("colour", "must be six hexadecimal digits, not \"" + std::string(written) + '"');
+        row.wrong("colour", "must be six hexadecimal digits, not \"", written, '"');
       found[row.text("words")] = 0xff000000 | value;
     }
     return found;

@@ -20,7 +20,7 @@ std::map<Key, Value> readTable(const char* file, const char* column, const char*
     const Value value = read(row);
     for (const std::string_view one : wordsOf(row.text(column)))
       if (!all.emplace(Key(row.text("kind"), moment ? row.text(moment) : "", one), value).second)
-        row.wrong(column, "names " + std::string(one) + " a second time");
+        row.wrong(column, "names ", one, " a second time");
   }
   return all;
 }

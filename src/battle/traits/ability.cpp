@@ -31,7 +31,7 @@ const Trait* traitOfAbility(int ability) {
 void expectAbilities() {
   for (const auto& row : Table("abilities.tsv"))
     if (!traitOfAbility(row.whole("id")))
-      row.wrong("id", std::string(row.text("id")) + " is missing in battle/traits/, which says what it does");
+      row.wrong("id", row.text("id"), " is missing in battle/traits/, which says what it does");
 }
 
 const Trait* abilityOf(double code) {
