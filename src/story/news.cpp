@@ -130,12 +130,7 @@ bool tooStrong(const Lack& lack) {
 // To everybody who waits for the player, and to those who would, the nearest of each kind. Whoever opens the challenges
 // comes first, and last what nobody can hurry. Once all have come home, no guide is needed.
 void addWaysOn(std::vector<Way>& ways) {
-  std::vector<Way> people;
-  const auto untold = [&people](const Aim& aim) {
-    return std::ranges::none_of(people, [&aim](const Way& told) { return alike(told.aim.missing(), aim.missing()); });
-  };
-  for (std::vector<Way> nearest; !(nearest = waysOn("hint", untold)).empty();)
-    std::ranges::move(nearest, std::back_inserter(people));
+  std::vector<Way> people = waysOfEachKind("hint");
   if (people.empty()) return;
   const auto far = [](const Way& way) { return takesDays(way.aim.missing()); };
   if (!std::ranges::all_of(people, far)) std::erase_if(people, far);

@@ -69,6 +69,31 @@ Way tell(std::string_view voice, const Aim& aim) {
   return way;
 }
 
+// All that this voice may speak of.
+std::vector<Aim> aimsFor(std::string_view voice) {
+  std::vector<Aim> aims;
+  for (const auto& [whose, tell] : tellers()) tell(aims);
+  for (Aim& aim : aims)
+    if (aim.map && !isOpen(*aim.map)) addGuardian(aim);
+  const auto spokenOf = [voice](const Lack& lack) { return speaksOf(voice, lack); };
+  std::erase_if(aims, [&](const Aim& aim) {
+    // Who is called by what has just been said comes only when the map is entered again.
+    const bool comesLater = aim.map && aim.map == here() && aim.who && aim.lacks.empty() && !present(*aim.who);
+    return comesLater || !std::ranges::all_of(aim.lacks, spokenOf);
+  });
+  // While somebody waits, a little partner had better grow first, unless there is something that it can do sooner.
+  if (const Lack growth = {"growth"}; !aims.empty() && spokenOf(growth)) aims.push_back({.lacks = {growth}});
+  for (Aim& aim : aims) aim.lacks = summedUp(aim.lacks);
+  return aims;
+}
+
+std::vector<Way> nearest(std::string_view voice, std::vector<Aim> aims) {
+  std::vector<Way> ways;
+  if (!aims.empty()) keepNearest(aims);
+  for (const Aim& aim : aims) ways.push_back(tell(voice, aim));
+  return ways;
+}
+
 }  // namespace
 
 void tellAims(std::string_view whose, std::function<void(std::vector<Aim>&)> tell) {
@@ -83,24 +108,19 @@ void addAims(std::vector<Aim>& aims, const Map& map, const Lacks& there, const P
 }
 
 std::vector<Way> waysOn(std::string_view voice, const Asked& asked) {
-  std::vector<Aim> aims;
-  for (const auto& [whose, tell] : tellers()) tell(aims);
-  for (Aim& aim : aims)
-    if (aim.map && !isOpen(*aim.map)) addGuardian(aim);
-  const auto spokenOf = [voice](const Lack& lack) { return speaksOf(voice, lack); };
-  std::erase_if(aims, [&](const Aim& aim) {
-    // Who is called by what has just been said comes only when the map is entered again.
-    const bool comesLater = aim.map && aim.map == here() && aim.who && aim.lacks.empty() && !present(*aim.who);
-    return comesLater || !std::ranges::all_of(aim.lacks, spokenOf);
-  });
-  // While somebody waits, a little partner had better grow first, unless there is something that it can do sooner.
-  if (const Lack growth = {"growth"}; !aims.empty() && spokenOf(growth)) aims.push_back({.lacks = {growth}});
-  if (asked) std::erase_if(aims, std::not_fn(asked));
-  if (aims.empty()) return {};
-  for (Aim& aim : aims) aim.lacks = summedUp(aim.lacks);
-  keepNearest(aims);
+  std::vector<Aim> aims = aimsFor(voice);
+  std::erase_if(aims, std::not_fn(asked));
+  return nearest(voice, std::move(aims));
+}
+
+std::vector<Way> waysOfEachKind(std::string_view voice) {
   std::vector<Way> ways;
-  for (const Aim& aim : aims) ways.push_back(tell(voice, aim));
+  for (std::vector<Aim> aims = aimsFor(voice); !aims.empty();) {
+    std::ranges::move(nearest(voice, aims), std::back_inserter(ways));
+    std::erase_if(aims, [&ways](const Aim& aim) {
+      return std::ranges::any_of(ways, [&aim](const Way& told) { return alike(told.aim.missing(), aim.missing()); });
+    });
+  }
   return ways;
 }
 

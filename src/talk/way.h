@@ -41,6 +41,7 @@ struct Way {
 Way wayOn(std::string_view voice, double giver = 0);  // one of these:
 // All that are equally near, of those that one asks for.
 using Asked = std::function<bool(const Aim&)>;
-std::vector<Way> waysOn(std::string_view voice, const Asked& asked = {});
+std::vector<Way> waysOn(std::string_view voice, const Asked& asked);
+std::vector<Way> waysOfEachKind(std::string_view voice);  // the nearest of all who lack the same first
 
 std::string whereToGet(int item);  // "made by Zinpuax in Log-In Village"; empty while it cannot be had

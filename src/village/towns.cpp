@@ -37,8 +37,8 @@ const std::vector<Place>& places() {
 }
 
 const Place* takenBy(const Spot& spot) {
-  const auto found = std::ranges::find_if(places(), [&spot](const Place& place) {
-    return place.kind == spot.kind && place.number == spot.number() && place.when.holds();
+  const auto found = std::ranges::find_if(places(), [&spot, number = spot.number()](const Place& place) {
+    return place.number == number && place.kind == spot.kind && place.when.holds();
   });
   return found == places().end() ? nullptr : &*found;
 }

@@ -16,22 +16,19 @@ namespace {
 
 // Somebody who may leave a thing behind, and how many minutes of such fights each piece takes.
 struct Owner {
-  const Species& kind;
-  int level, map;
+  Monster foe;
+  int map;
   double minutes;
 };
 
 void add(std::map<int, std::vector<Owner>>& owners, const Home& home, const std::vector<int>& lots) {
   constexpr double fight = 1, lookingRound = 0.2;
-  const int level = home.level.most;
   for (const int code : std::set(lots.begin(), lots.end())) {
-    const Species& kind = species(code, Place::wild);
     const double luck = (mostLuck - home.from) / mostLuck;
     const double share = luck * double(std::ranges::count(lots, code)) / double(lots.size());
-    Monster foe;
-    foe.zuvo = code, foe.EvoStage = kind.stage, foe.family = kind.family, foe.level = level;
+    const Monster foe = expectedOpponent(code, home.level.most);
     for (const auto& [item, count] : spoilsOf(foe))
-      owners[item].push_back({kind, level, home.map, (fight + lookingRound / share) / count});
+      owners[item].push_back({foe, home.map, (fight + lookingRound / share) / count});
   }
 }
 
@@ -45,14 +42,12 @@ const std::map<int, std::vector<Owner>>& owners() {
 }
 
 // Of one who is too strong one hears only where nobody weaker has it.
-double growing(const Owner& owner) {
-  return cost(active(), expectedOpponent(owner.kind.id, owner.level)) >= 1 ? 1000 : 0;
-}
+double growing(const Owner& owner) { return cost(active(), owner.foe) >= 1 ? 1000 : 0; }
 
 }  // namespace
 
 void tellWhatIsWon(int item, std::vector<Source>& found) {
   if (const auto theirs = owners().find(item); theirs != owners().end())
     for (const Owner& one : theirs->second)
-      found.push_back({"fight", &maps()[std::size_t(one.map)], one.kind.name, one.minutes + growing(one)});
+      found.push_back({"fight", &maps()[std::size_t(one.map)], one.foe.OGName, one.minutes + growing(one)});
 }
