@@ -35,6 +35,9 @@ BENCHMARK(startToFirstPicture)->Unit(benchmark::kMillisecond);
 
 // Budget: 10 ms each.
 void writeTheSave(benchmark::State& state) {
+  World world;
+  moveIn(world);
+  startGame(world);
   for (auto _ : state) SaveGame();
 }
 BENCHMARK(writeTheSave)->Unit(benchmark::kMillisecond);

@@ -1,6 +1,7 @@
 #include "world/wild/spoils.h"
 
 #include <map>
+#include <memory>
 #include <set>
 
 #include "battle/battle.h"
@@ -16,7 +17,7 @@ namespace {
 
 // Somebody who may leave a thing behind, and how many minutes of such fights each piece takes.
 struct Owner {
-  Monster foe;
+  std::shared_ptr<const Monster> foe;
   int map;
   double minutes;
 };
@@ -26,8 +27,8 @@ void add(std::map<int, std::vector<Owner>>& owners, const Home& home, const std:
   for (const int code : std::set(lots.begin(), lots.end())) {
     const double luck = (mostLuck - home.from) / mostLuck;
     const double share = luck * double(std::ranges::count(lots, code)) / double(lots.size());
-    const Monster foe = expectedOpponent(code, home.level.most);
-    for (const auto& [item, count] : spoilsOf(foe))
+    const auto foe = std::make_shared<Monster>(expectedOpponent(code, home.level.most));
+    for (const auto& [item, count] : spoilsOf(*foe))
       owners[item].push_back({foe, home.map, (fight + lookingRound / share) / count});
   }
 }
@@ -42,12 +43,12 @@ const std::map<int, std::vector<Owner>>& owners() {
 }
 
 // Of one who is too strong one hears only where nobody weaker has it.
-double growing(const Owner& owner) { return cost(active(), owner.foe) >= 1 ? 1000 : 0; }
+double growing(const Owner& owner) { return cost(active(), *owner.foe) >= 1 ? 1000 : 0; }
 
 }  // namespace
 
 void tellWhatIsWon(int item, std::vector<Source>& found) {
   if (const auto theirs = owners().find(item); theirs != owners().end())
     for (const Owner& one : theirs->second)
-      found.push_back({"fight", &maps()[std::size_t(one.map)], one.foe.OGName, one.minutes + growing(one)});
+      found.push_back({"fight", &maps()[std::size_t(one.map)], one.foe->OGName, one.minutes + growing(one)});
 }
