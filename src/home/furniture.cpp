@@ -104,18 +104,15 @@ void obj_Decoration::create() {
   for (int bed = 0; bed < 5; bed++) spawn<obj_Meat_From_Field>(x + beds[bed], y - 2, bed + 1);
 }
 
-// It can be moved while the room is being furnished, if nothing stands in front of it.
-bool obj_Decoration::reachable() {
-  if (room().number != decorationPage) return false;
-  for (const obj_Decoration& other : all<obj_Decoration>())
-    if (&other != this && other.depth < depth && other.under(input().x, input().y)) return false;
-  return true;
-}
+// It can be moved while the room is being furnished.
+bool obj_Decoration::reachable() { return room().number == decorationPage; }
 
 // Two quick taps turn it round, a longer press picks it up.
 void obj_Decoration::press() {
   constexpr double longPress = 6, doubleTap = 8;  // frames
   if (drag || !reachable()) return;
+  for (const obj_Decoration& other : all<obj_Decoration>())
+    if (other.depth < depth && other.under(input().x, input().y)) return;  // that one is meant
   if (tapped) {
     alarm[pickUp] = -1;
     tapped = false;

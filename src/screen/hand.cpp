@@ -157,11 +157,16 @@ void Hand::go(Key arrow, bool held) {
     if (held && (listOf(&one) != listOf(thing.get()) || one.weight != thing->weight)) return farAway;  // it stops there
     return way(*thing, y, one, arrow, carrying);
   });
-  if (!best) carrying = carried;
-  if (!best && stranded())
-    settle();
-  else
-    rest(best ? *best : *thing);
+  // From outside, it comes back into a list where the player has chosen.
+  Instance* chosen = memory().chosen.get();
+  if (best && chosen && listOf(best) && listOf(best) == listOf(chosen) && listOf(best) != listOf(thing.get()) &&
+      open(*chosen))
+    best = chosen;
+  if (best) return rest(*best);
+  carrying = carried;
+  if (stranded()) return settle();
+  const bool looksFurther = view().width < room().width;  // which sends it nowhere
+  rest(*thing, looksFurther ? came : sent);
 }
 
 // One thing in view after another, whoever came first to begin with. So the hand finds its way where the arrows move
@@ -250,7 +255,8 @@ void Hand::listen() { came = afterTalk, since = World::current().frames; }
 
 // What Space taps away, such as a result, leads on by itself. A list begins anew.
 void Hand::roomEnd() {
-  if (const ListShape* list = listOf(thing.get())) memory().at = {list->left, list->top};
+  for (const Instance* row : {thing.get(), memory().chosen.get()})
+    if (const ListShape* list = listOf(row)) memory().at = {list->left, list->top};
   window.reset();
   if (taken(Key::Space)) listen();
 }

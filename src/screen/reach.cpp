@@ -105,16 +105,17 @@ double way(const Instance& from, double height, const Instance& to, Key arrow, b
   using enum Instance::Weight;
   const bool aside = apart > 0, livesThere = !from.onScreen, change = from.onScreen != to.onScreen;
   const bool chosen = from.weight == light || from.weight == met, regretted = to.weight >= grave;
-  // What stands further aside than ahead is found only from a row, whose button it may be, and between the room and
-  // what lies over it. Nobody leaves a list at its end for something aside, nor a place by an arrow too many.
-  const bool steep = aside && across > 1.5 * ahead, leaps = list ? !upright : change;
-  if (ahead < 1 || (steep && (!leaps || regretted)) || (aside && (along || (upright && chosen && regretted))) ||
+  // What stands further aside than ahead is found only from a row in a column, whose button it may be, and between the
+  // room and what lies over it. Nobody leaves a place by an arrow too many.
+  const bool steep = aside && across > 1.5 * ahead, leaps = list ? !upright && !along : change;
+  if (ahead < 1 || (steep && (!leaps || regretted)) || (aside && upright && chosen && regretted) ||
       (to.weight == wayBack && (aside || livesThere)))
     return carrying ? farAway / 2 + std::hypot(dx, dy) : farAway;
 
   constexpr double outOfLine = 120;
   double distance = ahead + across / 4 + (aside || change ? outOfLine + 2 * std::max(apart, 0.) : 0);
-  if (regretted && (aside || chosen)) distance += farAway / 2;     // what is done with the chosen one comes first
+  if (regretted && (aside || chosen)) distance += farAway / 2;     // what is done with the chosen one comes first,
   if (livesThere && to.weight == button) distance += farAway / 8;  // and what can be given to it
+  if (from.weight == button && (aside || change)) distance += farAway / 16;  // buttons stand in rows and columns
   return distance;
 }
