@@ -87,10 +87,14 @@ class Instance : public std::enable_shared_from_this<Instance> {
   virtual void draw(Canvas& canvas) { drawSelf(canvas); }
   virtual void drawOverlay(Canvas&) {}  // over everything, in screen coordinates
 
-  // For those who play by keys alone: how much does a tap on it weigh? It chooses or picks up; opens or turns
-  // something; speaks to a person or a wild creature; pays, takes off, renames or destroys; or leads back, which Escape
-  // does, too.
-  enum class Weight { light, button, met, grave, wayBack };
+  // For those who play by keys alone: how much does a tap on it weigh?
+  enum class Weight {
+    light,   // it chooses or picks up
+    button,  // opens or turns something
+    met,     // speaks to a person or a wild creature
+    grave,   // pays, takes off, renames or destroys
+    wayBack  // leads back, as Escape does
+  };
   Weight weight = Weight::light;
   // May the hand rest on it now? And is this key its own just now? Then the hand leaves the key alone.
   virtual bool reachable() { return false; }
