@@ -7,9 +7,6 @@
 #include "battle/battle.h"
 #include "battle/controller.h"
 #include "battle/finish.h"
-#include "record/items.h"
-#include "tables/items.h"
-#include "tables/species.h"
 #include "world/maps.h"
 #include "world/wild/homes.h"
 
