@@ -304,11 +304,12 @@ TEST_F(HandTest, ComesToTheEndOfEveryList) {
         return false;
       };
       for (int steps = 0; steps < 60 && !inList(); steps++) keys({Key::Tab});
-      hold(screen.onwards);
-      frames(400);
-      hold(screen.onwards, false);
+      if (!isOn(*end)) key(screen.onwards, 400);
       EXPECT_TRUE(inList()) << "it stops at the end";
-      for (int steps = 0; steps < 60 && !isOn(*end); steps++) keys({Key::Tab});
+      for (int steps = 0; steps < 60 && !isOn(*end); steps++) {
+        const double dx = end->x - world.input.x, dy = end->y - world.input.y;
+        keys({std::abs(dy) > 15 ? (dy > 0 ? Key::Down : Key::Up) : (dx > 0 ? Key::Right : Key::Left)});
+      }
       EXPECT_TRUE(isOn(*end) && end->reachable());
     }
   }

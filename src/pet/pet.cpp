@@ -242,6 +242,7 @@ void obj_Zuvo::contacts() {
 // ---- the frame
 
 void obj_Zuvo::step() {
+  weight = active().Pacience > 0 ? Weight::light : Weight::met;  // nobody annoys it by a tap too many
   fall();
   image_xscale = lado;
   chooseImageSpeed();

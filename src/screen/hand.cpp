@@ -103,9 +103,10 @@ void Hand::take(Key key) {
 }
 
 // A button after a result is soon awake again; only who insists has to hear of it, and nobody after a talk.
-bool Hand::wantsAnArrow() {
+std::string_view Hand::help() {
   constexpr int insists = 3;
-  return resting() && !awake() && thing->weight != Weight::met && refused >= (grave(*thing) ? 1 : insists);
+  if (!resting() || awake() || thing->weight == Weight::met || refused < (grave(*thing) ? 1 : insists)) return "";
+  return thing->weight == Weight::wayBack ? "escape" : "arrow";
 }
 
 void Hand::goBack() {
@@ -157,35 +158,42 @@ void Hand::go(Key arrow, bool held) {
     if (held && (listOf(&one) != listOf(thing.get()) || one.weight != thing->weight)) return farAway;  // it stops there
     return way(*thing, y, one, arrow, carrying);
   });
-  // From outside, it comes back into a list where the player has chosen.
-  Instance* chosen = memory().chosen.get();
-  if (best && chosen && listOf(best) && listOf(best) == listOf(chosen) && listOf(best) != listOf(thing.get()) &&
-      open(*chosen))
-    best = chosen;
-  if (best) return rest(*best);
+  if (best) return rest(entrance(*best));
   carrying = carried;
   if (stranded()) return settle();
   const bool looksFurther = view().width < room().width;  // which sends it nowhere
   rest(*thing, looksFurther ? came : sent);
 }
 
-// One thing in view after another, whoever came first to begin with. So the hand finds its way where the arrows move
-// the view. Whatever flies is soon gone, and comes before all others; what is grave comes after them.
+// From outside, it comes back into a list where the player has chosen.
+Instance& Hand::entrance(Instance& one) {
+  const ListShape* list = listOf(&one);
+  Instance* chosen = memory().chosen.get();
+  return list && list != listOf(thing.get()) && list == listOf(chosen) && open(*chosen) ? *chosen : one;
+}
+
+// One thing in view after another, whoever came first to begin with; a list is one of them. So the hand finds its way
+// where the arrows move the view. Whatever flies is soon gone, and comes before all others; what is grave comes after
+// them.
 void Hand::takeNext() {
   inUse = true;
+  const ListShape* list = listOf(thing.get());
   Instance *next = nullptr, *first = nullptr;
   bool passed = false;
   for (const bool last : {false, true})
     for (Instance& one : all<Instance>()) {
-      if (grave(one) != last) continue;
+      passed |= &one == thing.get();
+      if (grave(one) != last || &one == thing.get() || (list && listOf(&one) == list)) continue;
       const bool there = (open(one) && !cutOff(one) && one.weight != Weight::wayBack) ||  // which is Escape's
                          comesIntoView(one, nullptr);
-      if (there && one.gravity != 0 && &one != thing.get()) return rest(one);
+      if (there && one.gravity != 0) return rest(one);
       if (there && !first) first = &one;
       if (there && passed && !next) next = &one;
-      passed |= &one == thing.get();
     }
-  if (Instance* one = next ? next : first) rest(*one);
+  if (Instance* one = next ? next : first)
+    rest(entrance(*one));
+  else if (thing)
+    rest(*thing);
 }
 
 // Looks for a place by itself: near where it was last, or the first thing. What is grave comes after all others, and
@@ -194,7 +202,9 @@ void Hand::settle() {
   const auto& last = memory().at;
   Instance* best = nearestOf([&](Instance& one) {
     if (!open(one) && !comesIntoView(one, nullptr)) return farAway;
-    const double later = one.weight == Weight::wayBack ? farAway / 2 : grave(one) ? farAway / 4 : double(one.weight);
+    const double later = one.weight == Weight::wayBack ? farAway / 2
+                         : grave(one)                  ? farAway / 4
+                                                       : one.weight == Weight::button;
     return later + (last ? apart(place(one), last->first, last->second) : 0);
   });
   const Came how = came == afterTalk && quiet() < aSecond ? afterTalk : byItself;

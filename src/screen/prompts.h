@@ -30,7 +30,7 @@ class obj_Warning_Yes_No : public Instance {
   // chosen.
   std::optional<bool> yesChosen = true;
   bool byKeys = false;
-  bool wantsAnArrow() const { return byKeys && !yesChosen; }
+  std::string_view help() const { return byKeys && !yesChosen ? "arrow" : ""; }
   Reading reading;
 
   void create() override;

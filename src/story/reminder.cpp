@@ -151,8 +151,9 @@ void Reminder::roomEnd() { leave(where); }
 
 void Reminder::draw(Canvas& canvas) {
   shape = nullptr;
-  const auto wantsAnArrow = [](auto* one) { return one && one->wantsAnArrow(); };
-  if (wantsAnArrow(first<Hand>()) || wantsAnArrow(first<obj_Warning_Yes_No>())) return write(canvas, reminder("arrow"));
+  const auto help = [](auto* one) { return one ? one->help() : std::string_view(); };
+  for (const std::string_view key : {help(first<Hand>()), help(first<obj_Warning_Yes_No>())})
+    if (!key.empty()) return write(canvas, reminder(key));
   if (words.empty() || !mayRemind()) return;
   // Out there it goes by itself, so that one sees who comes.
   constexpr double readingTime = 300;
