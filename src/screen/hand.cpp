@@ -182,8 +182,9 @@ void Hand::takeNext() {
   bool passed = false;
   for (const bool last : {false, true})
     for (Instance& one : all<Instance>()) {
+      if (grave(one) != last) continue;
       passed |= &one == thing.get();
-      if (grave(one) != last || &one == thing.get() || (list && listOf(&one) == list)) continue;
+      if (&one == thing.get() || (list && listOf(&one) == list)) continue;
       const bool there = (open(one) && !cutOff(one) && one.weight != Weight::wayBack) ||  // which is Escape's
                          comesIntoView(one, nullptr);
       if (there && one.gravity != 0) return rest(one);
