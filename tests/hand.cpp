@@ -486,14 +486,15 @@ TEST_F(HandTest, ReachesWhatIsInSightByArrows) {
       enter(map);
       frames(200);
       key(Key::Tab), key(aside, 250), key(upright, 150);
-      std::set<const Instance*> there, touched;
+      std::vector<Ref<Instance>> there;
+      std::set<std::size_t> touched;
       for (Instance& one : all<Instance>())
-        if (!one.onScreen && one.reachable() && heightOn(one, false)) there.insert(&one);
+        if (!one.onScreen && one.reachable() && heightOn(one, false)) there.push_back(one);
       for (int taps = 0; taps < 90; taps++) {
         const View before = view();
         key(arrows[dice() % 4]), frames(5);
-        for (const Instance* one : there)
-          if (!one->gone() && isOn(*one)) touched.insert(one);
+        for (std::size_t i = 0; i < there.size(); i++)
+          if (there[i] && isOn(*there[i])) touched.insert(i);
         view() = before;
         frames(1);
       }

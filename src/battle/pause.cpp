@@ -69,7 +69,7 @@ void obj_Pause_Button::act() {
   auto& goesOn = spawn<obj_Pause_Menu_Button>(0, 132, obj_Pause_Menu_Button::goOn);
   spawn<obj_Pause_Menu_Button>(0, 168, obj_Pause_Menu_Button::leave);
   spawn<obj_Pause_Sheg>(490, 280);
-  if (Hand* hand = first<Hand>(); hand && hand->used()) hand->rest(goesOn);
+  if (Hand* hand = handInUse()) hand->rest(goesOn);
 }
 
 void obj_Pause_Button::resume() {

@@ -92,7 +92,7 @@ void buildEvolutionRoom() {
   }
   spawn<ScrollBar>(194, 284, cards, "obj_ScrollBar");
   auto* best = first<obj_EvoCards>();
-  if (Hand* hand = first<Hand>(); hand && hand->used() && best) hand->rest(*best);
+  if (Hand* hand = handInUse(); hand && best) hand->rest(*best);
   placeLessons();
 }
 

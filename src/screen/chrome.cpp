@@ -70,7 +70,7 @@ void obj_BiosSeta::create() {
 }
 
 void obj_BiosSeta::act() {
-  if (Hand* hand = first<Hand>()) hand->stayAlsoIn(Destiny);
+  if (Hand* hand = handInUse()) hand->stayAlsoIn(Destiny);
   RoomTransition(5, Destiny);
   PlaySoundFX("snd_Click01");
 }

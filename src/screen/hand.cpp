@@ -14,8 +14,6 @@ constexpr int firstPause = 10, nextPause = 4;  // frames between the steps of a 
 constexpr int halfASecond = 15, aSecond = 30;
 constexpr Key arrows[] = {Key::Up, Key::Down, Key::Left, Key::Right};
 
-bool grave(const Instance& one) { return one.weight >= Instance::Weight::grave; }
-
 // Does the key mean something to anybody else?
 bool taken(Key key) {
   for (Instance& one : all<Instance>())
@@ -23,19 +21,24 @@ bool taken(Key key) {
   return false;
 }
 
-double apart(const Box& box, double x, double y) { return std::hypot(middleX(box) - x, middleY(box) - y); }
+Distance apart(const Box& box, double x, double y) { return {0, std::hypot(middleX(box) - x, middleY(box) - y)}; }
 
-// Whatever the distance is measured by; nothing when all are far away.
-template <class Distance>
-Instance* nearestOf(Distance distance) {
+// By a measure that gives a distance, or nothing for what is not asked for.
+template <class Measure>
+Instance* nearestBy(Measure measure) {
   Instance* best = nullptr;
-  double least = farAway;
+  Distance least;
   for (Instance& one : all<Instance>())
-    if (const double its = distance(one); its < least) best = &one, least = its;
+    if (const std::optional<Distance> its = measure(one); its && (!best || *its < least)) best = &one, least = *its;
   return best;
 }
 
 }  // namespace
+
+Hand* handInUse() {
+  Hand* hand = first<Hand>();
+  return hand && hand->used() ? hand : nullptr;
+}
 
 void Hand::create() {
   lasting = true;
@@ -121,8 +124,8 @@ void Hand::goBack() {
 // ---- from thing to thing
 
 // What is carried is let go over something that lives in the room.
-bool Hand::open(Instance& one) const {
-  return one.reachable() && !(carrying && one.onScreen) && heightOn(one, carrying);
+bool Hand::open(Instance& one, bool carries) const {
+  return one.reachable() && !(carries && one.onScreen) && heightOn(one, carries);
 }
 
 bool Hand::resting() const { return inUse && thing && open(*thing); }
@@ -152,14 +155,16 @@ void Hand::go(Key arrow, bool held) {
     if (!waiting()) settle();
     return;
   }
-  const bool carried = std::exchange(carrying, holding != Key::count);
-  Instance* best = nearestOf([&](Instance& one) {
-    if (&one == thing.get() || !(open(one) || comesIntoView(one, thing.get()))) return farAway;
-    if (held && (listOf(&one) != listOf(thing.get()) || one.weight != thing->weight)) return farAway;  // it stops there
-    return way(*thing, y, one, arrow, carrying);
+  const bool carries = holding != Key::count;
+  Instance* best = nearestBy([&](Instance& one) -> std::optional<Distance> {
+    if (&one == thing.get() || !(open(one, carries) || comesIntoView(one, thing.get()))) return {};
+    if (held && (listOf(&one) != listOf(thing.get()) || one.weight != thing->weight)) return {};  // it stops there
+    return way(*thing, y, one, arrow, carries);
   });
-  if (best) return rest(entrance(*best));
-  carrying = carried;
+  if (best) {
+    carrying = carries;
+    return rest(entrance(*best));
+  }
   if (stranded()) return settle();
   const bool looksFurther = view().width < room().width;  // which sends it nowhere
   rest(*thing, looksFurther ? came : sent);
@@ -201,12 +206,12 @@ void Hand::takeNext() {
 // the way back last.
 void Hand::settle() {
   const auto& last = memory().at;
-  Instance* best = nearestOf([&](Instance& one) {
-    if (!open(one) && !comesIntoView(one, nullptr)) return farAway;
-    const double later = one.weight == Weight::wayBack ? farAway / 2
-                         : grave(one)                  ? farAway / 4
-                                                       : one.weight == Weight::button;
-    return later + (last ? apart(place(one), last->first, last->second) : 0);
+  Instance* best = nearestBy([&](Instance& one) -> std::optional<Distance> {
+    if (!open(one) && !comesIntoView(one, nullptr)) return {};
+    Distance distance = last ? apart(place(one), last->first, last->second) : Distance();
+    if (grave(one)) distance.rank = one.weight == Weight::wayBack ? 2 : 1;
+    if (one.weight == Weight::button) distance.pixels += 1;
+    return distance;
   });
   const Came how = came == afterTalk && quiet() < aSecond ? afterTalk : byItself;
   if (best && best != thing.get() && best->weight == Weight::met) since = World::current().frames;  // who was not meant
@@ -219,11 +224,11 @@ void Hand::settle() {
 // What was chosen is chosen again, as it looks. When there is no more of it, its neighbour is next.
 void Hand::comeBack() {
   Instance* chosen = memory().chosen.get();
-  if (!inUse || !chosen || chosen->weight != Weight::light) return;
+  if (!chosen || chosen->weight != Weight::light) return;
   const Box before = seen(*chosen);
-  Instance* best = nearestOf([&](Instance& one) {
-    const bool alike = one.weight == chosen->weight && listOf(&one) == listOf(chosen);
-    return alike && open(one) ? apart(seen(one), middleX(before), middleY(before)) : farAway;
+  Instance* best = nearestBy([&](Instance& one) -> std::optional<Distance> {
+    if (one.weight != chosen->weight || listOf(&one) != listOf(chosen) || !open(one)) return {};
+    return apart(seen(one), middleX(before), middleY(before));
   });
   if (best) rest(*best);
   if (best != chosen) return;
@@ -233,9 +238,7 @@ void Hand::comeBack() {
 
 Hand::Memory& Hand::memory() { return window ? *window : known[room().number]; }
 
-void Hand::stayAlsoIn(int nextRoom) {
-  if (inUse) known[nextRoom] = memory();
-}
+void Hand::stayAlsoIn(int nextRoom) { known[nextRoom] = memory(); }
 
 void Hand::rest(Instance& one, Came how) {
   if (&one != thing.get()) refused = 0;

@@ -46,7 +46,8 @@ class Hand : public Instance {
   void point(InputEvent::Kind kind, double px, double py);
   int patience();
   int quiet() const;
-  bool open(Instance& one) const;
+  bool open(Instance& one, bool carries) const;
+  bool open(Instance& one) const { return open(one, carrying); }
   bool resting() const;
   bool awake() { return quiet() >= patience(); }
   bool spoke();
@@ -66,3 +67,4 @@ class Hand : public Instance {
   std::map<int, Memory> known;
   std::optional<Memory> window;
 };
+Hand* handInUse();  // nullptr while the player points

@@ -69,7 +69,7 @@ void obj_Warning_Yes_No::create() {
   depth = -15000;
   sprite = &art::sprite("spr_Warning_Yes_No");
   global.YesNo = 0;
-  byKeys = first<Hand>() && first<Hand>()->used();
+  byKeys = handInUse();
   spawn<obj_Yes_No_Button>(x - 66, y + 49, true);
   spawn<obj_Yes_No_Button>(x + 66, y + 49, false);
   PlaySoundFX("snd_Notice");

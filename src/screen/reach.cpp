@@ -50,6 +50,8 @@ const ListShape* listOf(const Instance* one) {
   return item ? &item->list : nullptr;
 }
 
+bool grave(const Instance& one) { return one.weight >= Instance::Weight::grave; }
+
 std::optional<double> heightOn(const Instance& one, bool carrying) {
   constexpr double overhead = 5.9;  // even the flattest fish still touches the smallest baby
   const Box box = seen(one);
@@ -88,7 +90,7 @@ bool cutOff(const Instance& one) {
 
 // What is not in line counts as much further away. So does what lies over the room for those who live in it, and the
 // other way round.
-double way(const Instance& from, double height, const Instance& to, Key arrow, bool carrying) {
+std::optional<Distance> way(const Instance& from, double height, const Instance& to, Key arrow, bool carrying) {
   const ListShape* list = listOf(&from);
   const bool neighbours = list && listOf(&to) == list;
   const Box here = seen(from), there = neighbours ? seen(to) : place(to);
@@ -98,24 +100,24 @@ double way(const Instance& from, double height, const Instance& to, Key arrow, b
   const double ahead = (upright ? dy : dx) * (arrow == Key::Up || arrow == Key::Left ? -1 : 1);
   const double across = std::abs(upright ? dx : dy);
   // Along a list, the next row with anything to choose comes before all else.
-  if (neighbours && along && ahead >= 1) return ahead + across / screenWidth - farAway;
+  if (neighbours && along && ahead >= 1) return Distance{-1, ahead + across / screenWidth};
 
+  using enum Instance::Weight;
   const double apart = upright ? std::max(here.left - there.right, there.left - here.right)
                                : std::max(here.top - there.bottom, there.top - here.bottom);
-  using enum Instance::Weight;
   const bool aside = apart > 0, livesThere = !from.onScreen, change = from.onScreen != to.onScreen;
-  const bool chosen = from.weight == light || from.weight == met, regretted = to.weight >= grave;
+  const bool chosen = from.weight == light || from.weight == met;
   // What stands further aside than ahead is found only from a row in a column, whose button it may be, and between the
   // room and what lies over it. Nobody leaves a place by an arrow too many.
   const bool steep = aside && across > 1.5 * ahead, leaps = list ? !upright && !along : change;
-  if (ahead < 1 || (steep && (!leaps || regretted)) || (aside && upright && chosen && regretted) ||
+  if (ahead < 1 || (steep && (!leaps || ::grave(to))) || (aside && upright && chosen && ::grave(to)) ||
       (to.weight == wayBack && (aside || livesThere)))
-    return carrying ? farAway / 2 + std::hypot(dx, dy) : farAway;
+    return carrying ? std::optional(Distance{9, std::hypot(dx, dy)}) : std::nullopt;
 
   constexpr double outOfLine = 120;
-  double distance = ahead + across / 4 + (aside || change ? outOfLine + 2 * std::max(apart, 0.) : 0);
-  if (regretted && (aside || chosen)) distance += farAway / 2;     // what is done with the chosen one comes first,
-  if (livesThere && to.weight == button) distance += farAway / 8;  // and what can be given to it
-  if (from.weight == button && (aside || change)) distance += farAway / 16;  // buttons stand in rows and columns
+  Distance distance{0, ahead + across / 4 + (aside || change ? outOfLine + 2 * std::max(apart, 0.) : 0)};
+  if (from.weight == button && (aside || change)) distance.rank += 1;  // buttons stand in rows and columns
+  if (livesThere && to.weight == button) distance.rank += 2;           // what can be given to somebody comes first,
+  if (::grave(to) && (aside || chosen)) distance.rank += 4;            // and what is done with something chosen
   return distance;
 }

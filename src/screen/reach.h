@@ -1,5 +1,6 @@
 // What lies within reach of a hand that plays by keys, and at which spot it touches that.
 #pragma once
+#include <compare>
 #include <optional>
 
 #include "screen/list.h"
@@ -8,6 +9,9 @@ Box seen(const Instance& one);  // where it stands on the screen
 double middleX(const Box& box);
 double middleY(const Box& box);
 const ListShape* listOf(const Instance* one);  // of a row
+
+// Would a player regret a tap too many on it? The way back is no better.
+bool grave(const Instance& one);
 
 // At which height the hand touches something: in its middle, or further down where a panel lies over that. What is
 // carried hangs over the head of whom it is meant for, or lies before their feet on the maps, and reaches them even
@@ -24,6 +28,13 @@ Box place(const Instance& one);
 // Is a good part of it out of view?
 bool cutOff(const Instance& one);
 
-// How far something lies from the other in the direction of an arrow, for a hand that stands at that height; farAway
+// Whatever has a lower rank is nearer, however many pixels away.
+struct Distance {
+  int rank = 0;
+  double pixels = 0;
+  auto operator<=>(const Distance&) const = default;
+};
+
+// How far something lies from the other in the direction of an arrow, for a hand that stands at that height; nothing
 // when it does not lie there.
-double way(const Instance& from, double height, const Instance& to, Key arrow, bool carrying);
+std::optional<Distance> way(const Instance& from, double height, const Instance& to, Key arrow, bool carrying);

@@ -32,7 +32,7 @@ std::string read(std::string_view passage, const Telling& telling = {}) {
 }
 std::string reminder(std::string_view name) { return read("hint " + std::string(name)); }
 
-bool byKeys() { return first<Hand>() && first<Hand>()->used(); }
+bool byKeys() { return handInUse(); }
 
 // What is carried lies in the tray, as a learner hears. Whoever plays by keys may not have carried anything yet.
 std::string carry(std::string_view what) {

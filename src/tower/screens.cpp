@@ -118,7 +118,7 @@ void placeWaysOn() {
     continueRun();
   });
   // A tap too many neither goes on nor ends the climb.
-  if (Hand* hand = first<Hand>(); hand && hand->used()) hand->rest(on, Hand::afterTalk);
+  if (Hand* hand = handInUse()) hand->rest(on, Hand::afterTalk);
 }
 
 void drawPlate(Canvas& canvas, double x, double y, std::string_view words) {

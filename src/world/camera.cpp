@@ -62,6 +62,6 @@ void obj_hunt_Camera::endStep() { keepInside(); }
 
 // A tap of an arrow also sends the hand, where there is one that holds nothing.
 bool obj_hunt_Camera::uses(Key key) {
-  const bool arrow = std::ranges::find(arrows, key) != std::end(arrows), hand = first<Hand>() && first<Hand>()->used();
-  return arrow && roaming() && !carriesByKeys() && (!hand || walked >= aTap || input().pressed);
+  const bool arrow = std::ranges::find(arrows, key) != std::end(arrows);
+  return arrow && roaming() && !carriesByKeys() && (!handInUse() || walked >= aTap || input().pressed);
 }
