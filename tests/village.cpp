@@ -8,8 +8,10 @@
 #include "shell/start.h"
 #include "tables/items.h"
 #include "tables/quests.h"
+#include "tables/species.h"
 #include "tables/table.h"
 #include "talk/answers.h"
+#include "talk/lacks.h"
 #include "talk/way.h"
 #include "travel.h"
 #include "village/town.h"
@@ -90,6 +92,9 @@ TEST_F(VillageTest, TheElderKnowsThePartner) {
   EXPECT_TRUE(says("R3 growth"));
   global.slot[2] = expectedOpponent(41, 30);
   EXPECT_TRUE(says("R3 growth or another"));
+
+  active().EvoStage = Stage::noLevel, active().level = 60;
+  EXPECT_FALSE(takesDays({"medal", 92, 1})) << "nobody waits for a stage after the last";
 }
 
 // Eight merchants wander about. One buys with the last coin, and hears what each of them says in farewell.

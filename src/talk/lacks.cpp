@@ -20,7 +20,7 @@ constexpr double aMoment = 5, patience = 30, hour = 60, anEvening = 2.5 * hour, 
 constexpr double aLevel = 8, aMedal = 20;
 
 double growingInto(double stage) {
-  constexpr double usualLevel[] = {1, 1, 3, 6, 17, 48, 78, 85, 85};
+  constexpr double usualLevel[] = {1, 1, 3, 6, 17, 48, 78, 85, 85, 1};  // nobody waits for what follows the last stage
   return aLevel * std::max(1., usualLevel[int(stage)] - active().level);
 }
 
