@@ -461,7 +461,7 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   global.Money = 0, global.EnemiesDefeated = 1;
   EXPECT_EQ(told(), "It is rested: click Training\nLittle ones grow fastest there");
   partner.Energy = 0;
-  EXPECT_EQ(told(), "Momo\ncan evolve in a few levels");
+  EXPECT_EQ(told(), "Win and train: in a few levels\nMomo can evolve");
   partner.CanEVOLVE = 0;
   EXPECT_EQ(told(), "Minutes until somebody asks for you: 30\nWin and train until then");
   partner.CanEVOLVE = 1;
