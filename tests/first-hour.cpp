@@ -420,6 +420,7 @@ TEST_F(Newcomer, IsToldOfWhatHelps) {
            {[&] { poor(1), give(Item::protein); }, "Small Meat: too few Bits.\nSell something: Database, Inventory"},
            {[&] { poor(1), partner.level = 1, partner.Energy = 100; }, "Click Training until level 2"},
            {[&] { litter(); }, "Drag the broom over the dropping"},
+           {[&] { litter(), partner.Bored = 0; }, "Drag the broom over the dropping"},
            {[&] { litter(), spawn<obj_Ball>(200, 100); }, "Drag the broom over the dropping"},
            {[&] { partner.zuvo = 11; }, "A Novice Blade makes it hit harder:\nItems, Shop, at the end of the list"},
            {[&] { partner.zuvo = 11, give(88); }, "The Novice Blade wants to be held\nClick Items, then Equipment"},

@@ -92,9 +92,9 @@ std::string urgent(const Monster& partner) {
     if (owned(Item::syrup) > 0) return carry("syrup");
     return buy(remedy, need == sick ? "no medicine" : "no bandage");
   }
-  if (need != bored) return "";
+  if (need != bored && need != droppingsAround) return "";
   constexpr double slows = 50;
-  if (count<obj_Coco>() > 1) return carry("cleaning");  // among them it never plays
+  if (count<obj_Coco>() > 1) return carry("cleaning");  // among them it falls sick, and never plays
   return exists<obj_Ball>() ? "" : reminder(partner.Bored > slows ? "very bored" : "bored");
 }
 
