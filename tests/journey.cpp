@@ -703,6 +703,7 @@ TEST_F(Guided, TheBoxLeadsToTheFirstMedal) {
   EXPECT_EQ(whatIsAhead()[0].telling.thing, "Bird Challenge I");
   partner.level = 7;  // they are nearly as strong
   EXPECT_TRUE(std::ranges::count(whatIsAhead(), "hint challenge later", &Way::words));
+  EXPECT_FALSE(std::ranges::count(whatIsAhead(), "hint medal", &Way::words)) << "those for it are twice as strong";
 }
 
 // One save, from the first word of the old wanderer on.

@@ -127,6 +127,13 @@ bool tooStrong(const Lack& lack) {
   return lack.word == "strength" && lack.number > active().level + soon && active().EvoStage < Stage::ultimate;
 }
 
+// A medal that the partner cannot win for long is no aim while there is a nearer one.
+bool asksTooMuch(const Way& way) {
+  Lack lack = way.aim.missing();
+  lack.number = 1;
+  return lack.word == "medal" && takesLong(lack);
+}
+
 // To everybody who waits for the player, and to those who would, the nearest of each kind. Whoever opens the challenges
 // comes first, and last what nobody can hurry. Once all have come home, no guide is needed.
 void addWaysOn(std::vector<Way>& ways) {
@@ -147,8 +154,10 @@ void addWaysOn(std::vector<Way>& ways) {
   }
   std::ranges::stable_partition(people,
                                 [&](const Way& way) { return way.aim.who && way.aim.who->quest == Quest::challenges; });
-  const auto slow = std::ranges::stable_partition(people, [](const Way& way) { return !takesLong(way.aim.missing()); });
   const Challenge *now = challengeToWin(), *later = now ? nullptr : challengeToWin(soon);
+  const auto quick = [](const Way& way) { return !takesLong(way.aim.missing()); };
+  if (now || later || std::ranges::any_of(people, quick)) std::erase_if(people, asksTooMuch);
+  const auto slow = std::ranges::stable_partition(people, quick);
   if (now) ways.push_back(hint("challenge", {.thing = now->name}));
   ways.insert(ways.end(), people.begin(), slow.begin());
   if (later) ways.push_back(hint("challenge later", {.thing = later->name}));
