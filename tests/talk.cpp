@@ -14,6 +14,7 @@
 #include "screen/toasts.h"
 #include "screen/transition.h"
 #include "tables/items.h"
+#include "tables/species.h"
 #include "tables/table.h"
 #include "talk/answers.h"
 #include "talk/way.h"
@@ -49,6 +50,7 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
     for (const auto& [id, one] : *people) longer("hint somebody", one.name);
   for (const Map& map : maps()) longer("hint map", map.name);
   for (const std::string_view gear : {"hint gear", "hint shop"}) longer(gear, "Novice Blade");
+  for (int stage = Stage::babyI; stage <= Stage::ultra; stage++) longer("hint stage", stageName(stage));
   std::ranges::fill(global.MapUnlocked, 1);
   std::ranges::fill(global.quest, 10);
   std::ranges::fill(global.quest_finished, 1);

@@ -156,7 +156,7 @@ void addWaysOn(std::vector<Way>& ways) {
                                 [&](const Way& way) { return way.aim.who && way.aim.who->quest == Quest::challenges; });
   const Challenge *now = challengeToWin(), *later = now ? nullptr : challengeToWin(soon);
   const auto quick = [](const Way& way) { return !takesLong(way.aim.missing()); };
-  if (now || later || std::ranges::any_of(people, quick)) std::erase_if(people, asksTooMuch);
+  if (now || later || !std::ranges::all_of(people, asksTooMuch)) std::erase_if(people, asksTooMuch);
   const auto slow = std::ranges::stable_partition(people, quick);
   if (now) ways.push_back(hint("challenge", {.thing = now->name}));
   ways.insert(ways.end(), people.begin(), slow.begin());
