@@ -431,7 +431,7 @@ void Guided::get(int item, int count) {
     ASSERT_TRUE(patience > 0 && !source.kind.empty());
     if (source.kind == "home" || source.kind == "shop" || source.kind == "stall" || source.kind == "bench") {
       ASSERT_NO_FATAL_FAILURE(buy(source, item, missing));
-    } else if (source.kind == "worker") {
+    } else if (source.kind == "worker" || source.kind == "find") {
       ASSERT_NO_FATAL_FAILURE(hire(source.keeper));
     } else if (source.kind == "lure") {
       const auto lure = std::ranges::find(allItems(), source.keeper, &Item::name);
@@ -497,7 +497,6 @@ void Guided::buy(const Source& source, int item, int count) {
 // One hears his welcome, pays him, and takes what he has brought. He is back at once from his quarter of an hour.
 void Guided::hire(std::string_view worker) {
   afford(1000);
-  global.Wood_Timer = global.Stone_Timer = 0;
   visit(logInVillage);
   const Character* one = named(worker);
   ASSERT_NE(one, nullptr) << "nobody works here";
@@ -509,6 +508,7 @@ void Guided::hire(std::string_view worker) {
   for (const Instance* thing : brought) tap(thing->x, thing->y);
   frames(5);
   if (!brought.empty()) tap(269, 202), frames(2);  // the window closes once it is empty
+  global.Wood_Timer = global.Stone_Timer = 0;
 }
 
 void Guided::fishWith(int lure) {

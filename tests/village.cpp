@@ -199,6 +199,19 @@ TEST_F(VillageTest, WorkersBringWhatTheyWereSentFor) {
   EXPECT_EQ(told(*find("obj_Expedition_NPC", treasure), "acao"), 0);
 }
 
+// Nobody is sent to a worker who is out.
+TEST_F(VillageTest, WhatIsBroughtIsLookedForWhereItIs) {
+  constexpr int wood = 180;
+  global.quest[Quest::lumber] = 4, global.MapUnlocked[logInVillage] = 1;
+  EXPECT_EQ(whereToGet(wood), "brought for a fee by Kivruax in Log-In Village");
+  global.Wood_Ongoing = 1, global.Wood_Timer = 27000;
+  EXPECT_EQ(whereToGet(wood), "") << "this time there is none";
+  global.Wood[1] = wood, global.Wood_Quantity[1] = 5;
+  EXPECT_EQ(whereToGet(wood), "on its way to Log-In Village with Kivruax");
+  global.Wood_Timer = 0;
+  EXPECT_EQ(whereToGet(wood), "kept for you by Kivruax in Log-In Village");
+}
+
 // Whoever taps somebody means nobody else. Givers who stand close together belong together, or never meet.
 TEST_F(VillageTest, NobodyStandsInAnybody) {
   constexpr double giant = 18;  // he is there before anybody moves into the city

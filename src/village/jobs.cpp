@@ -78,9 +78,12 @@ bool brings(const Job& job, int row) { return job.items[row] > 0 && job.luck[row
 void tellWhatIsBrought(int item, std::vector<Source>& found) {
   constexpr double minute = 60 * 30;
   for (const Job& job : jobs) {
+    const double left = job.underWay == 1 ? std::max(0., job.timer) / minute : 0;
     for (int row = 1; row <= int(std::size(odds)); row++)
-      if (job.underWay == 1 && job.timer <= 0 && job.items[row] == item && brings(job, row))
-        found.push_back({"find", &maps()[logInVillage], nameOf(job.look)});
+      if (job.underWay == 1 && job.items[row] == item && brings(job, row))
+        found.push_back(
+            {left > 0 ? "errand" : "find", &maps()[logInVillage], nameOf(job.look), left / job.quantity[row]});
+    if (left > 0) continue;  // nobody is there to be paid
     double pieces = 0;  // each time, on average
     for (const Find& one : finds())
       if (one.job == job.worker)
