@@ -84,7 +84,7 @@ void tellWhatIsBrought(int item, std::vector<Source>& found) {
         found.push_back(
             {left > 0 ? "errand" : "find", &maps()[logInVillage], nameOf(job.look), left / job.quantity[row]});
     if (left > 0) continue;  // nobody is there to be paid
-    double pieces = 0;  // each time, on average
+    double pieces = 0;       // each time, on average
     for (const Find& one : finds())
       if (one.job == job.worker)
         pieces += std::min(1., odds[one.row - 1] / 100) * (one.least + one.most) / 2 *
