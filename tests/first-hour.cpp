@@ -422,6 +422,7 @@ TEST_F(Newcomer, IsToldOfWhatHelps) {
            {[&] { litter(); }, "Drag the broom over the dropping"},
            {[&] { litter(), partner.Bored = 0; }, "Drag the broom over the dropping"},
            {[&] { litter(), spawn<obj_Ball>(200, 100); }, "Drag the broom over the dropping"},
+           {[&] { litter(), global.medal[1] = 1; }, "Drag the broom over the dropping"},
            {[&] { partner.zuvo = 11; }, "A Novice Blade makes it hit harder:\nItems, Shop, at the end of the list"},
            {[&] { partner.zuvo = 11, give(88); }, "The Novice Blade wants to be held\nClick Items, then Equipment"},
            {[&] { partner.HeldItem = 90; }, "Click Zuvotize for your first fight"},

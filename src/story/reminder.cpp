@@ -77,8 +77,8 @@ std::string firstOpponent() {
   return read(byKeys() ? "hint in the wild by keys" : "hint in the wild", {.n = std::max(1., weakestInView())});
 }
 
-// Hunger and illness may cost its life: everybody hears of them before all else. Of what else the balloon over the
-// partner asks for, only newcomers do.
+// Hunger, illness and what brings it may cost its life: everybody hears of them before all else. Of what else the
+// balloon over the partner asks for, only newcomers do.
 bool starves(const Monster& partner) { return partner.fome >= 300; }
 std::string urgent(const Monster& partner) {
   const auto need = starves(partner)       ? std::optional(hungry)
@@ -92,9 +92,9 @@ std::string urgent(const Monster& partner) {
     if (owned(Item::syrup) > 0) return carry("syrup");
     return buy(remedy, need == sick ? "no medicine" : "no bandage");
   }
-  if (need != bored && need != droppingsAround) return "";
-  constexpr double slows = 50;
   if (count<obj_Coco>() > 1) return carry("cleaning");  // among them it falls sick, and never plays
+  if (need != bored) return "";
+  constexpr double slows = 50;
   return exists<obj_Ball>() ? "" : reminder(partner.Bored > slows ? "very bored" : "bored");
 }
 
