@@ -254,14 +254,16 @@ Picture paintDirtyWater(int frame) {
   return p;
 }
 
-// A stop of the trolley: a platform under a small roof, and a board with the way.
+// A stop of the trolley: a platform under a small roof, a board with the way, and the tracks before it.
 Picture paintStation(int) {
   Picture p(96, 70);
   const Shades wood = shades(EARTH), stone = shades(STONE), roof = shades(TEAL);
-  slab(p, 4, 58, 88, 10, stone, 4.6);
-  for (int x = 6; x < 92; x += 12) fill(p, x, 60, 1, 7, stone[3]);
-  for (const int x : {12, 80}) slab(p, x, 22, 4, 37, wood, 4.6);
-  slab(p, 24, 46, 44, 4, wood, 5.6), slab(p, 27, 50, 3, 8, wood, 3), slab(p, 62, 50, 3, 8, wood, 3);
+  slab(p, 4, 55, 88, 7, stone, 4.6);
+  for (int x = 6; x < 92; x += 12) fill(p, x, 57, 1, 4, stone[3]);
+  for (int x = 1; x < 92; x += 9) slab(p, x, 62, 5, 7, wood, 3.6);
+  for (const int y : {63, 67}) fill(p, 0, y, 96, 1, shade(STEEL + 6)), fill(p, 0, y + 1, 96, 1, shade(STEEL + 2));
+  for (const int x : {12, 80}) slab(p, x, 22, 4, 34, wood, 4.6);
+  slab(p, 24, 45, 44, 4, wood, 5.6), slab(p, 27, 49, 3, 6, wood, 3), slab(p, 62, 49, 3, 6, wood, 3);
   slab(p, 34, 28, 26, 14, wood, 5.4);
   polygon(p, {38, 34, 50, 34, 50, 31, 56, 35, 50, 39, 50, 36, 38, 36}, shade(EARTH + 2));
   for (int j = 0; j < 18; j++)
