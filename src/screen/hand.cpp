@@ -227,7 +227,8 @@ void Hand::comeBack() {
   if (!chosen || chosen->weight != Weight::light) return;
   const Box before = seen(*chosen);
   Instance* best = nearestBy([&](Instance& one) -> std::optional<Distance> {
-    if (one.weight != chosen->weight || listOf(&one) != listOf(chosen) || !open(one)) return {};
+    if (one.weight != chosen->weight || listOf(&one) != listOf(chosen)) return {};
+    if (!open(one) && !comesIntoView(one, chosen)) return {};
     return apart(seen(one), middleX(before), middleY(before));
   });
   if (best) rest(*best);

@@ -107,9 +107,9 @@ std::optional<Distance> way(const Instance& from, double height, const Instance&
                                : std::max(here.top - there.bottom, there.top - here.bottom);
   const bool aside = apart > 0, livesThere = !from.onScreen, change = from.onScreen != to.onScreen;
   const bool chosen = from.weight == light || from.weight == met;
-  // What stands further aside than ahead is found only from a row in a column, whose button it may be, and between the
-  // room and what lies over it. Nobody leaves a place by an arrow too many.
-  const bool steep = aside && across > 1.5 * ahead, leaps = list ? !upright && !along : change;
+  // What stands further aside than ahead is found only from a row in a column, whose button it may be, and up and down
+  // between the room and what lies over it. Nobody leaves a place by an arrow too many.
+  const bool steep = aside && across > 1.5 * ahead, leaps = list ? !upright && !along : upright && change;
   if (ahead < 1 || (steep && (!leaps || ::grave(to))) || (aside && upright && chosen && ::grave(to)) ||
       (to.weight == wayBack && (aside || livesThere)))
     return carrying ? std::optional(Distance{9, std::hypot(dx, dy)}) : std::nullopt;
