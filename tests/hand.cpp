@@ -474,6 +474,29 @@ TEST_F(HandTest, ChoosesWhoWalksHoweverLongEnterIsHeld) {
     }
 }
 
+// After a talk one has to see whom Enter has chosen before the next one begins a fight.
+TEST_F(HandTest, LooksBeforeItFights) {
+  enter(dinaPlains);
+  frames(100);
+  const auto onWild = [this] {
+    for (const obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>())
+      if (isOn(one)) return true;
+    return false;
+  };
+  for (int steps = 0; steps < 20 && !onWild(); steps++) keys({Key::Tab});
+  NewTextBox(nullptr, 0, "", "Hello!");
+  while (exists<TalkBox>()) frames(10), key(Key::Enter);
+  frames(2 * halfASecond + 5);
+  keys({Key::Enter});
+  ASSERT_TRUE(exists<obj_Target_Opponent>());
+  frames(halfASecond);
+  keys({Key::Enter});
+  EXPECT_FALSE(exists<obj_Transition>());
+  frames(2 * halfASecond);
+  keys({Key::Enter});
+  EXPECT_TRUE(arrives(battleRoom));
+}
+
 // Short taps send the hand from one to the next, wherever they stand, also in the corners of a place. The view is put
 // back after each.
 TEST_F(HandTest, ReachesWhatIsInSightByArrows) {

@@ -99,6 +99,7 @@ void Hand::take(Key key) {
     return;
   }
   if (!thing) x = input().x, y = input().y;  // the title and the results wait for a tap anywhere
+  if (came == afterTalk) came = byItself;  // that is over
   pressed = thing;
   if (thing && (thing->weight == Weight::light || thing->weight == Weight::met)) memory().chosen = thing;
   holding = key;
