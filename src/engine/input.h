@@ -1,5 +1,6 @@
 // What the player's hands do: one pointer, keys, typed text.
 #pragma once
+#include <algorithm>
 #include <bitset>
 #include <string>
 #include <vector>
@@ -59,6 +60,9 @@ enum class Key {
   Keypad2,
   count
 };
+
+constexpr Key arrowKeys[] = {Key::Up, Key::Down, Key::Left, Key::Right};
+inline bool isArrow(Key key) { return std::ranges::count(arrowKeys, key) > 0; }
 
 // One edge: something that began or ended. The world hands them out one at a time.
 struct InputEvent {

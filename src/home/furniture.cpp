@@ -132,9 +132,7 @@ void obj_Decoration::ring(int clock) {
 }
 
 // While it is carried, the arrows take it along, and Escape puts it back where it came from.
-bool obj_Decoration::uses(Key key) {
-  return drag && (key == Key::Up || key == Key::Down || key == Key::Left || key == Key::Right || key == Key::Escape);
-}
+bool obj_Decoration::uses(Key key) { return drag && (isArrow(key) || key == Key::Escape); }
 
 void obj_Decoration::keyDown(Key key) {
   if (!drag || key != Key::Escape) return;

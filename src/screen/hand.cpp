@@ -12,7 +12,6 @@ namespace {
 
 constexpr int firstPause = 10, nextPause = 4;  // frames between the steps of a held arrow
 constexpr int halfASecond = 15, aSecond = 30;
-constexpr Key arrows[] = {Key::Up, Key::Down, Key::Left, Key::Right};
 
 // Does the key mean something to anybody else?
 bool taken(Key key) {
@@ -67,7 +66,7 @@ int Hand::quiet() const { return int(World::current().frames - since); }
 
 void Hand::keyDown(Key key) {
   if (blocked(changingRoom)) return;
-  const bool arrow = std::ranges::count(arrows, key) > 0;
+  const bool arrow = isArrow(key);
   if (arrow) pause = firstPause;
   if (!taken(key) && (arrow || holding == Key::count)) {
     if (arrow) go(key);
@@ -99,7 +98,7 @@ void Hand::take(Key key) {
     return;
   }
   if (!thing) x = input().x, y = input().y;  // the title and the results wait for a tap anywhere
-  if (came == afterTalk) came = byItself;  // that is over
+  if (came == afterTalk) came = byItself;    // that is over
   pressed = thing;
   if (thing && (thing->weight == Weight::light || thing->weight == Weight::met)) memory().chosen = thing;
   holding = key;
@@ -287,7 +286,7 @@ void Hand::step() {
   const bool inWindow = global.CanMoveCam == 0 || blocked(modalPanel);
   if (inWindow && !window) window.emplace(), thing = {};
   if (!inWindow && window) window.reset(), thing = memory().chosen, listen();
-  for (const Key arrow : arrows) {
+  for (const Key arrow : arrowKeys) {
     if (!input().down(arrow)) continue;
     if (taken(arrow)) {  // whoever walks is after those who live there
       since = World::current().frames;

@@ -1,7 +1,5 @@
 #include "world/camera.h"
 
-#include <algorithm>
-
 #include "record/state.h"
 #include "screen/controls.h"
 #include "screen/hand.h"
@@ -12,7 +10,6 @@ namespace {
 
 constexpr double pace = 8;  // pixels a frame by keys
 constexpr int aTap = 8;     // frames: whoever holds an arrow for longer only walks
-constexpr Key arrows[] = {Key::Up, Key::Down, Key::Left, Key::Right};
 
 void keepInside() {
   View& seen = view();
@@ -52,7 +49,7 @@ void obj_hunt_Camera::step() {
     seen.x += drag_x - pointerX(), seen.y += drag_y - pointerY();
     keepInside();
   }
-  walked = std::ranges::any_of(arrows, [](Key one) { return input().down(one); }) ? walked + 1 : 0;
+  walked = std::ranges::any_of(arrowKeys, [](Key one) { return input().down(one); }) ? walked + 1 : 0;
   if (carriesByKeys()) return;
   seen.x += pace * (input().down(Key::Right) - input().down(Key::Left));
   seen.y += pace * (input().down(Key::Down) - input().down(Key::Up));
@@ -62,6 +59,5 @@ void obj_hunt_Camera::endStep() { keepInside(); }
 
 // A tap of an arrow also sends the hand, where there is one that holds nothing.
 bool obj_hunt_Camera::uses(Key key) {
-  const bool arrow = std::ranges::find(arrows, key) != std::end(arrows);
-  return arrow && roaming() && !carriesByKeys() && (!handInUse() || walked >= aTap || input().pressed);
+  return isArrow(key) && roaming() && !carriesByKeys() && (!handInUse() || walked >= aTap || input().pressed);
 }

@@ -23,7 +23,7 @@ SpAtkMASK& aimedShot(Fighter& master, Fighter& foe, double x, double y) {
 // ---- cards
 
 void obj_XadoekCard::create() {
-  weight = 0;
+  heaviness = 0;
   left = x < room().width / 2;
   timer = left ? 20 : -10;
   show(left ? "spr_XadoCard_L" : "spr_XadoCard_R", 0.3);
@@ -126,7 +126,7 @@ void obj_decoy::lands() {
 // ---- feathers
 
 void obj_TronjaFeather::create() {
-  weight = 0.1;
+  heaviness = 0.1;
   friction = 0.2;
   show("spr_TronjaFeather", 0.2);
   image_index = randomWhole(0, sprite->frames - 1);
@@ -147,7 +147,7 @@ void obj_TronjaFeather::ring(int) {
 // ---- bubbles
 
 void obj_ThokreBubble::create() {
-  weight = -0.1;
+  heaviness = -0.1;
   friction = 0.2;
   show("spr_ThokreBubble", 0.2);
   image_index = randomWhole(0, sprite->frames - 1);
@@ -197,7 +197,7 @@ void obj_SuperSpirit::shout(bool burst) {
 // ---- the mark of who aims
 
 void obj_LockOn_Target::create() {
-  weight = 0;
+  heaviness = 0;
   show("spr_LockOn_Target", 0.3);
   step();
 }
@@ -234,7 +234,7 @@ const std::vector<Place>& armOf(double action) {
 }  // namespace
 
 void obj_Xamie_Horse_Head::create() {
-  weight = 0;
+  heaviness = 0;
   show("d590_Horse_Head01", 0.4);
 }
 

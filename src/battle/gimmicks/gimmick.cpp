@@ -14,11 +14,11 @@ void Gimmick::show(std::string_view picture, double pace) {
   image_speed = pace;
   const double left = -sprite->originX, top = -sprite->originY;
   body = {left, top, left + sprite->width, std::max(0., top + sprite->height)};
-  if (weight != 0) body.bottom = 0;
+  if (heaviness != 0) body.bottom = 0;
   shape = &body;
 }
 
-void Gimmick::step() { gravity = weight > 0 && grounded(*this) ? 0 : weight; }
+void Gimmick::step() { gravity = heaviness > 0 && grounded(*this) ? 0 : heaviness; }
 
 void Gimmick::contacts() {
   touch<obj_Floor>([this](obj_Floor&) { lands(); });

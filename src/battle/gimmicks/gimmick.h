@@ -13,7 +13,7 @@ class Gimmick : public Attack {
   void outside() override { destroy(); }
 
  protected:
-  double weight = 1;  // how it falls while nothing carries it; below 0 it rises
+  double heaviness = 1;  // how it falls while nothing carries it; below 0 it rises
 
   // Its picture decides how large it is: the same in all frames, so that it lies still.
   void show(std::string_view picture, double pace = 0);

@@ -51,7 +51,7 @@ void obj_Stun::step() {
 // ---- the wave
 
 void obj_BigWave::create() {
-  weight = 0;
+  heaviness = 0;
   show("spr_BigWave", 0.3);
   image_xscale = image_yscale = 2.8;
   PlaySoundFX("snd_Splash");

@@ -16,7 +16,7 @@ void Mine::ring(int clock) { clock == arm ? void(armed = true) : destroy(); }
 
 void Mine::burst() {
   if (std::exchange(bursting, true)) return;
-  hspeed = vspeed = weight = 0;
+  hspeed = vspeed = heaviness = 0;
   y -= rises;
   show(explosion, 0.4);
 }
@@ -122,7 +122,7 @@ void obj_PlatinumPoop::explode() {
 // ---- mist
 
 void obj_Crimson_Mist::create() {
-  weight = 0.2;
+  heaviness = 0.2;
   show("spr_Crimson_Mist", 0.25);
   PlaySoundFX("snd_smoke");
 }

@@ -88,7 +88,7 @@ void obj_FaexzoTrap::contacts() {
 // ---- the swarm
 
 void obj_Juxdraok_FX::create() {
-  weight = 0;
+  heaviness = 0;
   show("spr_Juxdraok_FX", 0.5);
   alarm[0] = own().monster().level;
   spawn<obj_Stun>(x, y, owner).alarm[obj_Stun::end] = own().monster().level;

@@ -148,7 +148,7 @@ class obj_LoveSpore : public Gimmick {
  public:
   using Gimmick::Gimmick;
   void create() override {
-    weight = 0.05;
+    heaviness = 0.05;
     show("spr_LoveSpore", 0.3);
     alarm[0] = 10;
   }
