@@ -143,6 +143,10 @@ TEST_F(HandTest, BuysOnceAndStays) {
   global.Money = 5000;
   keys({Key::Down, Key::Enter, Key::Left, Key::Left, Key::Enter});
   EXPECT_EQ(global.amountToBuy, 2);
+  global.amountToBuy = mostAtOnce - 1;
+  keys({Key::Enter});
+  EXPECT_EQ(global.amountToBuy, mostAtOnce) << "nothing is chosen anew because there can be no more";
+  global.amountToBuy = 2;
   keys({Key::Right, Key::Enter});
   EXPECT_LT(global.Money, 5000);
   EXPECT_TRUE(isOn(*first<ListItem>())) << "back to what was bought";

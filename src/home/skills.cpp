@@ -10,6 +10,7 @@
 #include "home/home.h"
 #include "record/items.h"
 #include "screen/chrome.h"
+#include "screen/hand.h"
 #include "screen/pieces.h"
 #include "screen/sound.h"
 #include "screen/toasts.h"
@@ -151,6 +152,7 @@ class obj_KelvarSkill_Buy : public Control {
     global.KelvarSkill[node.skill] = node.value;
     tree().chosen = -1;
     PlaySoundFX("snd_buy");
+    if (Hand* hand = handInUse()) hand->comeBack();
   }
 };
 

@@ -14,6 +14,7 @@
 #include "screen/chrome.h"
 #include "screen/effects.h"
 #include "screen/goods.h"
+#include "screen/hand.h"
 #include "screen/sound.h"
 #include "screen/toasts.h"
 #include "story/guide.h"
@@ -126,6 +127,7 @@ void obj_PowerUp_HUD::act() {
   takeOff(active());
   first<ItemCard>()->ID = 0;
   PlaySoundFX("snd_Select");
+  if (Hand* hand = handInUse()) hand->comeBack();
 }
 
 void obj_PowerUp_HUD::draw(Canvas& canvas) {
@@ -236,6 +238,7 @@ void obj_EquipButton::act() {
   }
   chosen = 0;
   PlaySoundFX("snd_Confirm");
+  if (Hand* hand = handInUse()) hand->comeBack();
 }
 
 void obj_EquipButton::draw(Canvas& canvas) {

@@ -87,6 +87,8 @@ void obj_Ball::create() {
   pleaseThePet();
 }
 
+bool obj_Ball::reachable() { return !exists<obj_Food>(); }  // whatever is carried is not meant for it
+
 void obj_Ball::pleaseThePet() {
   if (auto* pet = first<obj_Zuvo>()) pet->Target = *this;
 }

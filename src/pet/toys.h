@@ -35,7 +35,7 @@ class obj_Ball : public Instance {
   void step() override;
   void contacts() override;
   void press() override;
-  bool reachable() override { return true; }
+  bool reachable() override;
   void draw(Canvas& canvas) override;
 
  private:

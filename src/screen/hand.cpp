@@ -20,15 +20,15 @@ bool taken(Key key) {
   return false;
 }
 
-Distance apart(const Box& box, double x, double y) { return {0, std::hypot(middleX(box) - x, middleY(box) - y)}; }
+double apart(const Box& box, double x, double y) { return std::hypot(middleX(box) - x, middleY(box) - y); }
 
 // By a measure that gives a distance, or nothing for what is not asked for.
 template <class Measure>
 Instance* nearestBy(Measure measure) {
   Instance* best = nullptr;
-  Distance least;
+  double least = 0;
   for (Instance& one : all<Instance>())
-    if (const std::optional<Distance> its = measure(one); its && (!best || *its < least)) best = &one, least = *its;
+    if (const std::optional<double> its = measure(one); its && (!best || *its < least)) best = &one, least = *its;
   return best;
 }
 
@@ -91,8 +91,8 @@ void Hand::keyUp(Key key) {
 
 void Hand::take(Key key) {
   const bool shown = resting();
+  if (!shown && !stays()) settle();
   inUse = true;
-  if (!shown && !waiting() && !stranded()) settle();
   if (thing && !(shown && awake())) {  // nobody presses what they have not seen it rest on
     refused += shown;
     return;
@@ -100,7 +100,7 @@ void Hand::take(Key key) {
   if (!thing) x = input().x, y = input().y;  // the title and the results wait for a tap anywhere
   if (came == afterTalk) came = byItself;    // that is over
   pressed = thing;
-  if (thing && (thing->weight == Weight::light || thing->weight == Weight::met)) memory().chosen = thing;
+  if (thing && isChoice(*thing)) memory().chosen = thing;
   holding = key;
   point(InputEvent::press, x, y);
 }
@@ -135,37 +135,33 @@ bool Hand::spoke() {
   return came == afterTalk && thing && thing->weight == Weight::met && thing.get() == memory().chosen.get();
 }
 
-// Until the player has read a toast, the list has moved, or somebody listens again, it stays where it is.
-bool Hand::waiting() {
-  return thing && (blocked(warning) || moved == World::current().frames || (spoke() && quiet() < halfASecond));
-}
-
-// The button that it pressed has gone, and nothing has opened over it. It stays in that place, for whatever lies
-// nearest was not meant.
-bool Hand::stranded() const {
+// Until the player has read a toast, the list has moved, or somebody listens again, it stays where it is. So it does
+// where the button that it pressed has gone, for whatever lies nearest was not meant.
+bool Hand::stays() {
+  if (!inUse || !thing) return false;
   auto* button = dynamic_cast<Control*>(thing.get());
-  return inUse && button && button == pressed.get() && button->under(x, y) && !blocked(button->blockedBy) &&
-         !button->ready();
+  const bool gone = button && button == pressed.get() && !button->ready();
+  return gone || blocked(warning) || moved == World::current().frames || (spoke() && quiet() < halfASecond);
 }
 
 void Hand::go(Key arrow, bool held) {
   if (holding == Key::Escape) return;
-  if (!resting() && !stranded()) {
+  if (!resting() && !stays()) {
     inUse = true;
-    if (!waiting()) settle();
-    return;
+    return settle();
   }
   const bool carries = holding != Key::count;
-  Instance* best = nearestBy([&](Instance& one) -> std::optional<Distance> {
+  Instance* best = nearestBy([&](Instance& one) -> std::optional<double> {
     if (&one == thing.get() || !(open(one, carries) || comesIntoView(one, thing.get()))) return {};
     if (held && (listOf(&one) != listOf(thing.get()) || one.weight != thing->weight)) return {};  // it stops there
-    return way(*thing, y, one, arrow, carries);
+    const std::optional<double> distance = way(*thing, one, arrow);
+    return distance || !carries ? distance : farAway + apart(seen(one), x, y);  // what is carried finds anybody
   });
   if (best) {
     carrying = carries;
     return rest(entrance(*best));
   }
-  if (stranded()) return settle();
+  if (!resting()) return settle();
   const bool looksFurther = view().width < room().width;  // which sends it nowhere
   rest(*thing, looksFurther ? came : sent);
 }
@@ -206,17 +202,14 @@ void Hand::takeNext() {
 // the way back last.
 void Hand::settle() {
   const auto& last = memory().at;
-  Instance* best = nearestBy([&](Instance& one) -> std::optional<Distance> {
+  Instance* best = nearestBy([&](Instance& one) -> std::optional<double> {
     if (!open(one) && !comesIntoView(one, nullptr)) return {};
-    Distance distance = last ? apart(place(one), last->first, last->second) : Distance();
-    if (grave(one)) distance.rank = one.weight == Weight::wayBack ? 2 : 1;
-    if (one.weight == Weight::button) distance.pixels += 1;
-    return distance;
+    const int turn = one.weight == Weight::wayBack ? 2 : grave(one);
+    return turn * farAway + (last ? apart(seen(one), last->first, last->second) : one.weight == Weight::button);
   });
-  const Came how = came == afterTalk && quiet() < aSecond ? afterTalk : byItself;
   if (best && best != thing.get() && best->weight == Weight::met) since = World::current().frames;  // who was not meant
   if (best)
-    rest(*best, how);
+    rest(*best, came == sent ? byItself : came);
   else
     thing = {};
 }
@@ -226,7 +219,7 @@ void Hand::comeBack() {
   Instance* chosen = memory().chosen.get();
   if (!chosen || chosen->weight != Weight::light) return;
   const Box before = seen(*chosen);
-  Instance* best = nearestBy([&](Instance& one) -> std::optional<Distance> {
+  Instance* best = nearestBy([&](Instance& one) -> std::optional<double> {
     if (one.weight != chosen->weight || listOf(&one) != listOf(chosen)) return {};
     if (!open(one) && !comesIntoView(one, chosen)) return {};
     return apart(seen(one), middleX(before), middleY(before));
@@ -298,14 +291,8 @@ void Hand::step() {
     go(arrow, true);
   }
   if (holding != Key::count && !carrying) return;  // it stays where it pressed, or it would drag
-  if (resting() && came != sent && grave(*thing)) {
-    settle();  // whoever comes into view is worth more
-  } else if (!resting() && !waiting()) {
-    if (stranded())
-      comeBack();
-    else
-      settle();
-  }
+  // Whoever comes into view is worth more than something grave.
+  if (resting() ? came != sent && grave(*thing) : !stays()) settle();
   if (resting()) follow();
 }
 
@@ -313,7 +300,7 @@ void Hand::step() {
 // leaves its neighbours free. While it takes nothing it is pale.
 void Hand::draw(Canvas& canvas) {
   const bool rests = resting();
-  if ((!rests && !stranded()) || taken(Key::Enter)) return;
+  if ((!rests && !stays()) || taken(Key::Enter)) return;
   const Sprite& hand = art::sprite("spr_Hand");
   const bool pressed = holding != Key::count;
   const Box box = seen(*thing);

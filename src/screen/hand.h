@@ -51,8 +51,7 @@ class Hand : public Instance {
   bool resting() const;
   bool awake() { return quiet() >= patience(); }
   bool spoke();
-  bool waiting();
-  bool stranded() const;
+  bool stays();
 
   bool inUse = false;        // from the first key until the pointer moves by itself
   Ref<Instance> thing;       // what it rests on

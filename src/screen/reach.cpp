@@ -34,6 +34,14 @@ bool covered(const Instance& one, double x, double y) {
   return false;
 }
 
+// As somebody sees it who looks where the arrow points, and calls that the right.
+Box turned(const Box& box, Key arrow) {
+  if (arrow == Key::Left) return {-box.right, box.top, -box.left, box.bottom};
+  if (arrow == Key::Down) return {box.top, box.left, box.bottom, box.right};
+  if (arrow == Key::Up) return {-box.bottom, box.left, -box.top, box.right};
+  return box;
+}
+
 }  // namespace
 
 Box seen(const Instance& one) {
@@ -51,6 +59,10 @@ const ListShape* listOf(const Instance* one) {
 }
 
 bool grave(const Instance& one) { return one.weight >= Instance::Weight::grave; }
+
+bool isChoice(const Instance& one) {
+  return one.weight == Instance::Weight::light || one.weight == Instance::Weight::met;
+}
 
 std::optional<double> heightOn(const Instance& one, bool carrying) {
   constexpr double overhead = 5.9;  // even the flattest fish still touches the smallest baby
@@ -73,51 +85,25 @@ bool comesIntoView(const Instance& one, const Instance* from) {
   return true;
 }
 
-Box place(const Instance& one) {
-  const Box box = seen(one);
-  const ListShape* list = listOf(&one);
-  if (!list) return box;
-  const double dx = within(middleX(box), list->window.left, list->window.right) - middleX(box);
-  const double dy = within(middleY(box), list->window.top, list->window.bottom) - middleY(box);
-  return {box.left + dx, box.top + dy, box.right + dx, box.bottom + dy};
-}
-
 bool cutOff(const Instance& one) {
   const Box box = seen(one), &view = window(one);
   const double x = (box.right - box.left) / 4, y = (box.bottom - box.top) / 4;
   return !inside(view, box.left + x, box.top + y) || !inside(view, box.right - x, box.bottom - y);
 }
 
-// What is not in line counts as much further away. So does what lies over the room for those who live in it, and the
-// other way round.
-std::optional<Distance> way(const Instance& from, double height, const Instance& to, Key arrow, bool carrying) {
-  const ListShape* list = listOf(&from);
-  const bool neighbours = list && listOf(&to) == list;
-  const Box here = seen(from), there = neighbours ? seen(to) : place(to);
-  const double dx = middleX(there) - middleX(here);
-  const double dy = middleY(there) - (neighbours ? middleY(here) : height);
-  const bool upright = arrow == Key::Up || arrow == Key::Down, along = list && upright != list->sideways;
-  const double ahead = (upright ? dy : dx) * (arrow == Key::Up || arrow == Key::Left ? -1 : 1);
-  const double across = std::abs(upright ? dx : dy);
-  // Along a list, the next row with anything to choose comes before all else.
-  if (neighbours && along && ahead >= 1) return Distance{-1, ahead + across / screenWidth};
+// The nearest comes first. What stands neither in the same row nor in the same column is found by two arrows, but
+// counts as much further away. So that nobody pays or leaves by an arrow too many, whatever is grave has to stand in
+// line, and from a choice no arrow leads to the way back. What is done with a choice comes first: from a row its
+// buttons, before anything grave; from the partner the things that it can be given, before any button.
+std::optional<double> way(const Instance& from, const Instance& to, Key arrow) {
+  const Box here = turned(seen(from), arrow), there = turned(seen(to), arrow);
+  const double ahead = middleX(there) - middleX(here);
+  const double aside = std::max(here.top - there.bottom, there.top - here.bottom);
+  const bool inLine = aside <= 0;
+  if (inLine ? ahead < 1 : there.left < here.right || grave(to)) return {};
+  if (isChoice(from) && to.weight == Instance::Weight::wayBack) return {};
 
-  using enum Instance::Weight;
-  const double apart = upright ? std::max(here.left - there.right, there.left - here.right)
-                               : std::max(here.top - there.bottom, there.top - here.bottom);
-  const bool aside = apart > 0, livesThere = !from.onScreen, change = from.onScreen != to.onScreen;
-  const bool chosen = from.weight == light || from.weight == met;
-  // What stands further aside than ahead is found only from a row in a column, whose button it may be, and up and down
-  // between the room and what lies over it. Nobody leaves a place by an arrow too many.
-  const bool steep = aside && across > 1.5 * ahead, leaps = list ? !upright && !along : upright && change;
-  if (ahead < 1 || (steep && (!leaps || ::grave(to))) || (aside && upright && chosen && ::grave(to)) ||
-      (to.weight == wayBack && (aside || livesThere)))
-    return carrying ? std::optional(Distance{9, std::hypot(dx, dy)}) : std::nullopt;
-
-  constexpr double outOfLine = 120;
-  Distance distance{0, ahead + across / 4 + (aside || change ? outOfLine + 2 * std::max(apart, 0.) : 0)};
-  if (from.weight == button && (aside || change)) distance.rank += 1;  // buttons stand in rows and columns
-  if (livesThere && to.weight == button) distance.rank += 2;           // what can be given to somebody comes first,
-  if (::grave(to) && (aside || chosen)) distance.rank += 4;            // and what is done with something chosen
-  return distance;
+  constexpr double outOfLine = 200;
+  const bool last = isChoice(from) && (from.onScreen ? grave(to) : !isChoice(to));
+  return std::hypot(ahead, middleY(there) - middleY(here)) + (inLine ? 0 : outOfLine) + last * farAway;
 }
