@@ -72,7 +72,8 @@ void Painter::quadruped() {
     volume(GLOW, 1).ball(at(shoulder, .1f, .4f), g * .22f, g * .22f);
   }
   overTheBack(back);
-  grow(look.other, between(rump, shoulder, .42f) + V{0, g * .72f}, 0, g * canvas.scale / 9);  // level, as water is
+  // Drawn for the back of a Champion, which is 18 pixels thick, and always level, as water is.
+  grow(look.other, between(rump, shoulder, .42f) + V{0, g * .72f}, 0, g * canvas.scale / 9);
 
   if (kid())
     leg(rump + V{-g * .05f, -g * .1f}, {rump.x - g * .2f, floor}, -1, false, 1.1f);
