@@ -55,7 +55,7 @@ attack-pictures.tsv kind=AtkBomb|BarrageAtk|SpAtkMASK|SurgeAtk|UltatkBomb|Ultatk
     when?=melee|ranged|special|burrow|foe picture=picture width?=0.1..9 height?=0.1..9 pace?=0.1..9 mirrored?=1
     species+=0|creatures.tsv
 attack-sounds.tsv kind=AtkBomb|BarrageAtk|SpAtkMASK|SurgeAtk|UltatkBomb|UltatkBurstAtk|UltatkSpATK|UltatkMASK
-    when=launch|also|loop|burst sound=sounds.tsv of+=creatures.tsv|picture
+    when=launch|also|loop|burst|burrow sound=sounds.tsv of+=creatures.tsv|picture
 explosions.tsv kind=SpAtkMASK|UltatkSpATK explosion=picture pictures+=picture
 items.tsv id!=1..5000 name buy=0..9999999 category=0..18 sell?=0..9999999
 item-descriptions.tsv id!=items.tsv description

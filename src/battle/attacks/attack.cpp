@@ -43,7 +43,7 @@ void Attack::dress(std::string_view kind, double pace) {
     const auto element = std::size_t(within(own().monster().ElemAttribute, 0, 10));
     sprite = &art::sprite(kind == "BarrageAtk" ? elementStreams[element] : elementShots[element]);
   }
-  soundLaunch(kind, sprite->name);
+  if (!soundLaunch(kind, fighter.row(), momentOf(fighter))) soundLaunch(kind, sprite->name);
 }
 
 bool Attack::touching(const Fighter& fighter) const { return fighter.touches(*this); }

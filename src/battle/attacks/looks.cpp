@@ -74,10 +74,14 @@ double attackDivisor(std::string_view kind, double species, std::string_view mom
   return 1;
 }
 
-void soundLaunch(std::string_view kind, std::string_view picture) {
-  for (const char* when : {"launch", "also"}) PlaySoundFX(sound(kind, when, picture));
+bool soundLaunch(std::string_view kind, std::string_view picture, std::string_view when) {
+  const int heard = sound(kind, when, picture);
+  PlaySoundFX(heard), PlaySoundFX(sound(kind, "also", picture));
+  return heard >= 0;
 }
-void soundLaunch(std::string_view kind, double species) { soundLaunch(kind, written(species)); }
+bool soundLaunch(std::string_view kind, double species, std::string_view when) {
+  return soundLaunch(kind, written(species), when);
+}
 void soundBurst(std::string_view kind, std::string_view picture) { PlaySoundFX(sound(kind, "burst", picture)); }
 int loopingSound(std::string_view kind, std::string_view picture) { return sound(kind, "loop", picture); }
 

@@ -21,9 +21,9 @@ struct AttackLook {
 const AttackLook* attackLook(std::string_view kind, double species, std::string_view moment, bool foe);
 double attackDivisor(std::string_view kind, double species, std::string_view moment);
 
-// Heard by what it shows, or by the species of its master.
-void soundLaunch(std::string_view kind, std::string_view picture);
-void soundLaunch(std::string_view kind, double species);
+// Heard by what it shows, or by the species of its master. False when the table knows no sound for it.
+bool soundLaunch(std::string_view kind, std::string_view picture, std::string_view when = "launch");
+bool soundLaunch(std::string_view kind, double species, std::string_view when = "launch");
 void soundBurst(std::string_view kind, std::string_view picture);
 int loopingSound(std::string_view kind, std::string_view picture);  // -4 none
 
