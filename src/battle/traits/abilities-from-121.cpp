@@ -125,12 +125,12 @@ void callAura(Own own, Foe foe) {
   }
 }
 
-// A cloud hangs about it.
+// A cloud hangs about it, and harms in its special move, too.
 void stink(Own own, Foe) {
   constexpr double pause = 50;
   if (++own.it.Cont < pause) return;
   own.it.Cont = 0;
-  spawn<BarrageAtk>(own.fighter()->x, own.fighter()->y, own.number);
+  spawn<BarrageAtk>(own.fighter()->x, own.fighter()->y, own.number).Scenic = false;
 }
 
 // What it knows best outweighs all else together; of an opponent nobody knows.
