@@ -308,7 +308,7 @@ void writeRows342To427() {
       .special({.K = 11, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 12, 0.4);
         m.burst(12, 6, -14);
-        m.voice("snd_Beam_Charge", 4, 5), m.voice(Sound01, 25, 26);
+        m.voice("snd_Beam_Charge", 4, 5), m.breathe(12, 14), m.voice(Sound01, 25, 26);
       });
   amend(376).steeled(1)  // Nubyka
       .melee(barrage(39, -20, 5, 13, 1, "snd_Breath_Stream", {4, 8, -1, 3}))

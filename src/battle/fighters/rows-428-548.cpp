@@ -50,7 +50,11 @@ void writeRows428To548() {
       .melee(dash(12, 1, 4, 2))
       .ranged(barrage(26, -18, 4, 9, 1, "snd_Ice_Spray", {4, 8, -3, 3}))
       .special({.speed = 0.4, .K = 6, .aimLower = 25},
-               huntBelow({.rounds = 5, .again = 2, .dives = 9, .bursts = 18, .cries = true}));
+               huntBelow({.rounds = 5, .again = 2, .dives = 9, .bursts = 18}) + [](Move& m) {
+                 // Close to its foe it lies in wait.
+                 if (m.in(16, 18)) m.forward(0);
+                 if (m.in(9, 16) && m.distance() <= 20) m.skipTo(16);
+               });
   // Hawyoth
   amend(430).walk(onField(natural, 6.5, 4.5)).jump(onField(natural, 14, 12)).endsWith(Fighter::special).cheers(0.35)
       .melee(roll(onField(natural, 10, 7)))

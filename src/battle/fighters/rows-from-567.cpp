@@ -44,6 +44,11 @@ void throwUp(Move& m, std::initializer_list<std::pair<double, double>> stones) {
   PlaySoundFX("snd_Triple_Launch");
 }
 
+// With a cry it dives, and bursts out under its foe so many times.
+Action cryAndHunt(double rounds) {
+  return sound(Sound01, 0) + huntBelow({.rounds = rounds, .again = 7, .dives = 13, .bursts = 21, .ends = 24});
+}
+
 void chargeIn(Move& m) {
   m.pace(0.4, 8, 0.6);
   if (m.past(9, 31)) m.approach(15);
@@ -196,7 +201,7 @@ void writeRowsFrom567() {
       .special({.K = 18}, [](Move& m) {
         m.pace(m.in(19, 52) ? 1 : 0.5);
         m.hit(20);
-        m.dashes({20, 32, 44, 56}, 3, 50), m.dashes({26, 38, 50}, 3, -50);
+        m.dashes({20, 44, 56}, 3, 50), m.dashes({32}, 4, 50), m.dashes({26, 38, 50}, 3, -50);
       });
   amend(578).walk([](Move& m) { return within(m.health() * 8, 4, 8); })  // Troktail
       .melee(pace(0.5) + dash([](Move& m) { return within(m.health() * 15, 8, 15); }, 2, 9, 2))
@@ -217,7 +222,7 @@ void writeRowsFrom567() {
       .ranged([](Move& m) {
         if (m.shoot(5, 7)) throwUp(m, {{6, 25}, {8, 30}});
       })
-      .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 25}, huntBelow({3, 7, 13, 21, true}));
+      .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 25}, cryAndHunt(3));
   amend(580).brawler().walk(4)  // Minchiar
       .melee(dash(7, 3, 7, 3))
       .ranged([](Move& m) {
@@ -240,7 +245,7 @@ void writeRowsFrom567() {
       .ranged([](Move& m) {
         if (m.shoot(5, 7)) throwUp(m, {{6, 25}, {8, 30}, {12, 35}});
       })
-      .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 25}, huntBelow({3, 7, 13, 21, true}));
+      .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 25}, cryAndHunt(3));
   amend(586).walk(4).jump(12)  // Kivruax
       .melee(dash(10, 3, 6, 3))
       .ranged(shot(32, -23))
@@ -607,7 +612,7 @@ void writeRowsFrom567() {
   amend(638).burrows()  // Griova
       .melee(dash(9, 3, 9, 3))
       .ranged(surge(35))
-      .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 25}, huntBelow({5, 7, 13, 21, true}));
+      .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 25}, cryAndHunt(5));
   amend(639).brawler().walk(4)  // Minchiar
       .melee(dash(7, 2, 5, 3))
       .ranged(surge(-1))

@@ -6,13 +6,10 @@
 
 Action huntBelow(Hunt hunt) {
   return [=](Move& m) {
-    if (m.before(2)) {
-      m.me.timer = hunt.rounds;
-      if (hunt.cries) m.me.battle_voice(m.me.Sound01);
-    }
+    if (m.before(2)) m.me.timer = hunt.rounds;
     if (m.in(hunt.dives, hunt.bursts)) m.me.underground = true, m.turn(), m.chase(7);
     m.burst(hunt.bursts, 0, 0);
-    if (!m.past(hunt.bursts + 1, hunt.bursts + 3) || m.me.timer <= 1) return;
+    if (!m.after(hunt.ends) || m.me.timer <= 1) return;
     m.me.timer--;
     m.me.CanCreateMask = true;
     m.skipTo(hunt.again);

@@ -5,7 +5,7 @@
 // A dive below the ground, up under the foe, and again; told by the pictures of its strip.
 struct Hunt {
   double rounds, again, dives, bursts;
-  bool cries = false;
+  double ends = bursts + 1;  // a round, which may begin again
 };
 Action huntBelow(Hunt hunt);
 
