@@ -188,58 +188,86 @@ constexpr std::array<Feeling, feelings> felt = {{{{"idle", "walk"}},
                                                  {{"scared", "idle_Scared"}, Mood::HURT, .6f},
                                                  {{"zen", "sleep"}, Mood::BLINK}}};
 
+namespace {
+
+// It comes near without what would cover its face.
+Look closeUp(const Look& look, float face) {
+  constexpr float behindItsSteed = .75f;
+  Look near = look;
+  if (look.stage > 3) near.wings = Wings::NONE;
+  if (look.skeleton == Skeleton::CRAB) near.arm = 0;
+  near.hold = near.other = "";
+  near.traits[std::size_t(Trait::STEED)] = false;
+  near.scale = face / look.skull;
+  if (look.has(Trait::STEED)) near.scale *= behindItsSteed;
+  return near;
+}
+
+// What of it lies in the middle of the window, in pixels from its feet. A long head is drawn smaller until it fits.
+V framed(Look& near, int width, int height) {
+  // The widest heads, in widths of the window. In an icon the end of a beak is left out rather than the eye.
+  constexpr float widestRound = .9f, widest = 1.05f, widestInIcon = 1.3f, widestProfileInIcon = 1.4f;
+  constexpr float eyeFromEdge = 6;
+  const bool icon = width < 20;
+  const float half = width / 2.f;
+  V middle;
+  Box all;
+  for (int i = 0; i < 3; i++) {
+    Canvas measure(near.palette, near.scale);
+    Painter painter(measure, near, Pose{});
+    painter.paint();
+    const auto& head = painter.profile;
+    all = measure.extent;
+    const float back = head.back.x * near.scale, nose = head.nose.x * near.scale, eye = head.eye.x * near.scale;
+    const bool profile = head.apart == 0;
+    const bool round = near.skeleton == Skeleton::BALL || near.skeleton == Skeleton::FISH ||
+                       2 * head.apart > head.nose.x - head.back.x;
+    middle = {std::max((back + nose) / 2, nose - half + 1), head.eye.y * near.scale + 1};
+    if (profile) middle.x = std::min(middle.x, eye + half - eyeFromEdge);
+    const float room = width * (round ? widestRound : !icon ? widest : profile ? widestProfileInIcon : widestInIcon);
+    if (nose - back <= room) break;
+    near.scale *= room / (nose - back);
+  }
+  // Whoever fits whole is shown whole, even when the tips of it are cut off.
+  constexpr int tipsAcross = 3, tipAbove = 2;
+  if (all.right - all.left <= width + tipsAcross) middle.x = float(all.left + all.right) / 2;
+  if (-all.top <= height + tipAbove) middle.y = height / 2.f - 1;
+  return middle;
+}
+
+}  // namespace
+
 // The head and shoulders in a window. The face is drawn anew at that size, so its eyes stay eyes.
 std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float face) {
   auto sprite = std::make_unique<Sprite>();
   sprite->width = width, sprite->height = height;
   sprite->originX = width / 2, sprite->originY = height / 2;
   sprite->paint = [&look, width, height, face](int feeling) {
-    Look near = look;
-    near.wings = look.stage > 3 ? Wings::NONE : look.wings;
-    near.hold = near.other = "";
-    const bool claw = look.skeleton == Skeleton::CRAB && look.has(Trait::FISTS), steed = look.has(Trait::STEED);
-    near.traits[std::size_t(Trait::STEED)] = false;     // it is painted in front
-    if (look.skeleton == Skeleton::CRAB) near.arm = 0;  // its claw would cover the face
-    near.scale = face / look.skull;
-    if (steed) near.scale *= .75f;
-    V middle;
-    Box all;
-    for (int i = 0; i < 3; i++) {
-      Canvas measure(near.palette, near.scale);
-      Painter painter(measure, near, Pose{});
-      painter.paint();
-      const auto& head = painter.profile;
-      all = measure.extent;
-      const float back = head.back.x * near.scale, nose = head.nose.x * near.scale, eye = head.eye.x * near.scale;
-      // Long heads are drawn smaller, but not too small: rather the end of a beak is left out than the eye.
-      const bool fromTheSide = head.apart == 0;
-      const bool round = look.skeleton == Skeleton::BALL || look.skeleton == Skeleton::FISH ||
-                         head.apart > .6f * (head.nose.x - head.back.x);
-      const float room = width * (round ? .9f : width > 20 ? 1.05f : fromTheSide ? 1.4f : 1.3f), half = width / 2.f;
-      middle = {std::max((back + nose) / 2, nose - half + 1), head.eye.y * near.scale + 1};
-      if (fromTheSide) middle.x = std::min(middle.x, std::max(eye + half - 6, back + half - 1));
-      if (nose - back <= room) break;
-      near.scale *= room / (nose - back);
-    }
-    // A creature that fits whole is shown whole.
-    if (all.right - all.left <= width + 3) middle.x = float(all.left + all.right) / 2;
-    if (-all.top <= height + 2) middle.y = height / 2.f - 1;
-    const Feeling& shown = felt[std::size_t(feeling)];
+    Look near = closeUp(look, face);
+    const V middle = framed(near, width, height);
     // What makes some of them lies in front, and the face moves aside: the great claw, or the horse that somebody
-    // rides.
+    // rides. Places and lengths are shares of the window.
+    const bool claw = look.skeleton == Skeleton::CRAB && look.has(Trait::FISTS), steed = look.has(Trait::STEED);
     const V aside = claw ? V{.1f, .1f} : steed ? V{.1f, .25f} : V{};
     const V feet{std::round(width * (.5f - aside.x) - middle.x), std::round(height * (.5f - aside.y) + middle.y)};
+    const Feeling& shown = felt[std::size_t(feeling)];
     Canvas canvas(near.palette, near.scale, width, height, feet);
     Painter painter(canvas, near, {.jaw = shown.jaw, .mood = shown.mood});
     painter.paint();
-    const auto at = [&](float x, float y) {
-      return V{(width * x - feet.x) / near.scale, (feet.y - height * y) / near.scale};
+    const auto at = [&](V place) {
+      return V{(width * place.x - feet.x) / near.scale, (feet.y - height * place.y) / near.scale};
     };
-    const float across = width / near.scale;
-    if (claw) painter.pincer(at(.5f, .8f), .4f, .46f * across, .155f * across, .5f);
+    if (claw) {
+      constexpr V wrist{.5f, .8f};
+      constexpr float length = .46f, girth = .155f, angle = .4f, open = .5f;
+      const float across = width / near.scale;
+      painter.pincer(at(wrist), angle, length * across, girth * across, open);
+    }
     if (steed) {
-      const float size = std::max(.95f, 11.5f / (near.skull * near.scale));  // or its eye would be too small to see
-      painter.steedsHead(at(.74f - .3f * size, .52f + .45f * size), size);
+      constexpr V brow{.75f, .52f}, toNeck{-.3f, .45f};
+      constexpr float usual = .95f, smallest = 11;  // in pixels: or its eye would be too small to see
+      const float size = std::max(usual, smallest / (near.skull * near.scale));
+      painter.steedsHead(at(brow + toNeck * size), size);
     }
     return canvas.finish();
   };
