@@ -48,7 +48,7 @@ struct Monster : Record<Monster> {
   double atribute = saved("atribute", 0, {.key = "ATRIBUTE", .low = 0, .high = 4});  // attribute code 0..4
   // element code 0..10 (10 neutral)
   double ElemAttribute = saved("ElemAttribute", 10, {.key = "ELEM_ATTRIBUTE", .low = 0, .high = 10});
-  double xp = saved("xp", 0);  // experience toward the next level
+  double xp = saved("xp", 0);  // experience towards the next level
   // experience needed for the next level: floor(25 × level × 50 ÷ 10), that is 125 × level
   double Maxxp = saved("Maxxp", 625, {.key = "MaxXP"});
   double maxhpBASE = saved("maxhpBASE", 20);  // base value of maximum HP
@@ -188,7 +188,7 @@ struct GlobalFields : Record<GlobalFields> {
   double Money = saved("Money", 3000, {.high = 1e15});                      // money, shown as Bits
   double ZuvoCore = saved("ZuvoCore", 0);                                   // the second currency
   double PlayerLv = saved("PlayerLv", 1, {.key = "NivelJogad", .low = 1});  // the player's level
-  double PlayerXp = saved("PlayerXp", 0, {.key = "JogadXP"});  // the player's experience toward the next level
+  double PlayerXp = saved("PlayerXp", 0, {.key = "JogadXP"});  // the player's experience towards the next level
   // experience needed for the next player level: floor(30 × PlayerLv × 50 ÷ 10 × 1.4), evaluated left to right in
   // double precision, so that at some levels the result is one below the exact product (210 at level 1; at level 9
   // one less than 30 × 9 × 50 ÷ 10 × 1.4)
