@@ -163,7 +163,7 @@ void addCityQuests() {
        .leaves = {{41, 4}, city}},
 
       {.id = 35, .name = "Tildiur", .look = 610, .says = {goes()}, .leaves = {{32, 1}, city}},
-      {.id = 36, .name = "Brikleoth", .look = 565, .says = {goes()}, .leaves = {{42, 1}, city}},
+      {.id = 36, .name = "Brikleoth", .look = 565.2, .says = {goes()}, .leaves = {{42, 1}, city}},
       {.id = 37, .name = "Chunoka", .look = 564, .says = {goes()}, .leaves = {{43, 1}, city}},
       {.id = 38, .name = "Grinshios", .look = 447, .leaves = {{20, 2}, city}},
 

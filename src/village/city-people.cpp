@@ -245,7 +245,9 @@ void addCityPeople() {
                      [](Character& one) {
                        reach({43, 2, true});
                        opensShop(one);
-                     }}}},
+                     }}},
+       // Without his armour, until his brother has owned up.
+       .lives = [](Character& one) { one.rest = global.quest[43] == 0 ? "idle_B" : "idle"; }},
       {.id = 43, .name = "Chunoka", .look = 564, .follows = 42},
       {.id = 64,
        .name = "Broesh",
