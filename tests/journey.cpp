@@ -430,7 +430,8 @@ void Guided::get(int item, int count) {
     SCOPED_TRACE(testing::Message() << missing << ' ' << ::item(item).name << ' ' << whereToGet(item));
     ASSERT_TRUE(patience > 0 && !source.kind.empty());
     if (source.kind == "home" || source.kind == "shop" || source.kind == "stall" || source.kind == "bench") {
-      ASSERT_NO_FATAL_FAILURE(buy(source, item, missing));
+      // What lies ready for one may not be there for the next.
+      ASSERT_NO_FATAL_FAILURE(buy(source, item, source.kind == "bench" ? 1 : missing));
     } else if (source.kind == "worker" || source.kind == "find") {
       ASSERT_NO_FATAL_FAILURE(hire(source.keeper));
     } else if (source.kind == "lure") {

@@ -30,9 +30,12 @@ std::string strip(double look, std::string_view pose) {
 
 // Pictures a frame. What one does with the whole body goes on as briskly as one breathes; moods take their time.
 double paceOf(std::string_view pose) {
-  if (pose == "fly") return 0.25;
-  constexpr std::string_view brisk[] = {"idle", "show", "walk", "dig"};
-  return std::ranges::any_of(brisk, [pose](std::string_view one) { return pose.starts_with(one); }) ? 0.4 : 0.15;
+  constexpr std::pair<std::string_view, double> paces[] = {{"idle", 0.4}, {"walk", 0.4},   {"dig", 0.4},
+                                                           {"atk", 0.4},  {"lose", 0.4},   {"sleep", 0.3},
+                                                           {"fly", 0.25}, {"think", 0.25}, {"wave", 0.25}};
+  for (const auto& [beginning, pace] : paces)
+    if (pose.starts_with(beginning)) return pace;
+  return 0.15;
 }
 
 // The line's words belong to a face. Where two of one species stand about, only the one who was spoken to moves.

@@ -228,7 +228,9 @@ void Folk::roomEnd() {
 
 void liesLikeRock(Character& shell) {
   shell.HasShadow = false;
-  if (shell.sprite->name.ends_with("sleep")) shell.image_speed = 0, shell.image_index = 1;
+  const bool asleep = shell.sprite->name.ends_with("sleep");
+  shell.image_speed = asleep ? 0 : 0.3;
+  if (asleep) shell.image_index = 1;
 }
 
 obj_Zuvo_QUEST_NPC::obj_Zuvo_QUEST_NPC(double id) : Folk(find(givers(), id), leaderOf(givers(), id), manner::giver) {}

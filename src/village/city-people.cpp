@@ -284,7 +284,11 @@ void addCityPeople() {
        .look = 227,
        .says = {{.when = "!done34", .words = "R14 welcome", .sets = done(34), .news = true},
                 {.when = "seabass<15", .words = "R14 ask"},
-                {.words = "R14 saved", .also = [](Character&) { global.ZuvoSeabass_Spawn = 15; }}}},
+                {.words = "R14 saved", .also = [](Character&) { global.ZuvoSeabass_Spawn = 15; }}},
+       .lives =
+           [](Character& one) {
+             if (one.rest == "win") one.image_speed = 0.2;  // few are so glad of a fish
+           }},
       {.id = 47,
        .name = "Dreoth",
        .look = 613,

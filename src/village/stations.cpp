@@ -58,6 +58,7 @@ class obj_Transport_NPC : public Character {
     loudspeaker().stopAll();
     PlaySoundFX("snd_Trolley");
   }
+  void live() override { image_speed = 0.3; }  // on duty one breathes calmly
   void tell(const Tell& tell) const override {
     Character::tell(tell);
     tell("TrainCanGo", TrainCanGo);

@@ -373,17 +373,17 @@ Picture paintGuidePortrait(int feeling) {
 }
 
 Picture paintSmallGuide(GuidePose pose, int frame) {
-  constexpr int breath[smallGuideFrames] = {0, 0, 1, 1}, foot = smallGuideHeight - 2;
+  constexpr int foot = smallGuideHeight - 2;
   Picture her(smallGuideWidth, smallGuideHeight);
   const Shades hair = shades(TEAL), coat = shades(STEEL), suit = shades(VIOLET), boots = shades(INK);
-  const double bob = breath[frame], x = 19, head = 17 + bob, shoulder = 30 + bob;
+  const double bob = frame / 4 % 2, x = 19, head = 17 + bob, shoulder = 30 + bob;
   limb(her, x - 8, head, 4, x - 9, shoulder + 4, 3, hair, 1.6, 4);  // hair behind
   limb(her, x + 7, head, 4, x + 8, shoulder + 4, 3, hair, 1.6, 4);
   for (const int side : {-1, 1}) {
     limb(her, x + side * 3, 42, 2.4, x + side * 3, foot - 3, 2, suit, 1.6, 4);
     ball(her, x + side * 3 + 1, foot - 1, 3.4, 2, boots, 1, 4);
   }
-  const double reach = pose == GuidePose::wave ? (frame % 2 ? 4 : 7) : 0;
+  const double reach = pose == GuidePose::wave ? (frame / 2 % 2 ? 4 : 7) : 0;
   if (pose == GuidePose::wave) {
     limb(her, x + 6, shoulder + 2, 2.2, x + 11, shoulder - 3, 2, coat, 3, 6.6);
     limb(her, x + 11, shoulder - 3, 2, x + 8 + reach, shoulder - 11, 1.8, coat, 3, 6.8);
@@ -404,7 +404,7 @@ Picture paintSmallGuide(GuidePose pose, int frame) {
   limb(her, x - 5, head - 6.5, 1.2, x + 6, head - 7, 1.2, shades(BLUE), 4.4, 6.6);  // visor
   limb(her, x - 7, head + 1, 2, x - 7.5, head + 8, 1.3, hair, 3, 5.4);
   limb(her, x + 8.6, head + 1, 1.8, x + 9, head + 8, 1.2, hair, 2.4, 5);
-  const bool blink = frame == 3;
+  const bool blink = frame == smallGuideFrames - 1;
   for (const int eye : {-2, 4}) {
     fill(her, int(x) + eye, int(head) + (blink ? 4 : 1), 2, blink ? 1 : 4, shade(INK));
     if (!blink)

@@ -20,7 +20,7 @@ Picture paintGuidePortrait(int feeling);  // 42 x 42; see feelingOf
 
 // The same person as she walks about the village: resting, waving, thinking.
 enum class GuidePose { idle, wave, think };
-constexpr int smallGuideWidth = 40, smallGuideHeight = 56, smallGuideFrames = 4;
+constexpr int smallGuideWidth = 40, smallGuideHeight = 56, smallGuideFrames = 16;
 Picture paintSmallGuide(GuidePose pose, int frame);
 
 }  // namespace art
