@@ -255,7 +255,15 @@ void addCityPeople() {
        .quest = 28,
        .says = {{.when = "!done28 quest28=2", .sets = {28, 3}, .news = true},
                 {.when = "!done28 quest28=3", .news = true},
-                {.when = "!done28", .sets = done(28), .news = true, .also = opensShop},
+                {.when = "!done28",
+                 .sets = done(28),
+                 .news = true,
+                 .also =
+                     [](Character& one) {
+                       constexpr double helper = 65;  // who cannot stop talking
+                       opensShop(one);
+                       if (one.ID == helper) say(one, "R65 chatter");
+                     }},
                 {.words = "R65 chatter"}}},
       {.id = 65, .name = "Zulquaka", .look = 574, .follows = 64},
       {.id = 52,
