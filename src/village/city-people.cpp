@@ -62,11 +62,14 @@ class obj_FishingHole_Fish : public LeapingFish {
   obj_FishingHole_Fish() : LeapingFish(drawCatch()) { canCatch = 0; }
   void create() override {
     LeapingFish::create();
+    image_xscale = image_yscale = 1;  // nobody has to hit it
     depth -= 60;
     splash(x, y - 0.1);
   }
   void step() override {
-    if (y > ystart - Dest) return;
+    constexpr double clear = 20;
+    LeapingFish::step();
+    if (sobe == 1 || farFrom(ystart - Dest) < clear) return;
     hand();
     destroy();
   }

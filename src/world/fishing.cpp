@@ -109,10 +109,11 @@ void LeapingFish::create() {
   depth = layer::standing(*this);
 }
 
+double LeapingFish::farFrom(double height) const { return gap(bounds(), {xstart, height, xstart, height}); }
+
 void LeapingFish::step() {
   image_angle = vspeed > 0 ? 180 : 0;  // it looks where it goes
-  const double goal = sobe == 1 ? ystart - Dest : ystart;
-  const double far = gap(bounds(), {xstart, goal, xstart, goal});
+  const double far = farFrom(sobe == 1 ? ystart - Dest : ystart);
   if (sobe == 1 && far <= near) {
     sobe = 0;
   } else if (sobe == 0 && vspeed > 0 && far < near) {

@@ -15,6 +15,9 @@ class LeapingFish : public Instance {
   void press() override;
   bool reachable() override;
   void tell(const Tell& tell) const override;
+
+ protected:
+  double farFrom(double height) const;
 };
 
 void splash(double x, double y);
