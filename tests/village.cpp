@@ -184,6 +184,7 @@ TEST_F(VillageTest, WorkersBringWhatTheyWereSentFor) {
   const int first = int(global.Loot[1]), second = int(global.Loot[2]), had = owned(first);
   tap(slots[0]->x, slots[0]->y);
   EXPECT_EQ(owned(first), had + 1);
+  EXPECT_EQ(global.LootQuantity, 1);
   global.CanMoveCam = 1, global.Chat = 0;  // the game is closed and begun again
   visit(logInVillage);
   PLAY(talk("obj_Expedition_NPC", treasure));

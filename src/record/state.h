@@ -415,7 +415,7 @@ struct GlobalFields : Record<GlobalFields> {
   double Boss_HP = saved("Boss_HP", 999900, {.key = "ChefeHP"});
   double Boss_runs = saved("Boss_runs", 0, {.key = "QuantidadeTentativas"});
   double Boss_Record = saved("Boss_Record", 50000, {.key = "BossRunRecord"});
-  double LootQuantity = saved("LootQuantity", 0);                   // how much of a find is being paid out
+  double LootQuantity = saved("LootQuantity", 0);                   // how much of a find was taken last
   double gacha = saved("gacha", 5, {.key = "ResulGacha"});          // a lottery result
   Cells<0, 29> PlantID = saved("PlantID", 0, {.key = "PlantaID"});  // thirty plant plots: plant id and timer
   Cells<0, 29> PlantTimer = saved("PlantTimer", 0, {.key = "PlantaTemporizador"});

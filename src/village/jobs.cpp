@@ -118,7 +118,7 @@ class obj_Expedition_Item_Loot : public Control {
     Effect& flash = effect("obj_CollectItem", x, y);
     flash.onScreen = true, flash.depth = depth - 1;
     auto& news = spawn<obj_OW_Item_Collect>(x, y);
-    news.item = item, news._quantity = count;
+    news.item = item, news._quantity = global.LootQuantity = count;
     news.onScreen = true, news.depth = depth - 2;
     destroy();
   }
