@@ -43,13 +43,14 @@ class obj_Hunt_Trap : public HuntPiece {
       if (overlap(bounds(), one.ground())) return kind.reach > 0 ? destroy() : goOff();
   }
   bool mine() const { return kind.mine; }
-
- protected:
-  bool crowded() const override {
-    for (const obj_Hunt_Trap& other : all<obj_Hunt_Trap>())
-      if (&other != this && (mine() || !other.mine()) && overlap(bounds(), other.bounds())) return true;
+  static bool isUnder(const HuntPiece& piece, bool orMine) {
+    for (const obj_Hunt_Trap& one : all<obj_Hunt_Trap>())
+      if (&one != &piece && (orMine || !one.mine()) && overlap(piece.bounds(), one.bounds())) return true;
     return false;
   }
+
+ protected:
+  bool crowded() const override { return isUnder(*this, mine()); }
   void placed() override { alarm[arming] = pick(kind.delays); }
   void live() override {
     const Wild* next = IsSet && kind.reach > 0 ? nearest<Wild>(x, y) : nullptr;
@@ -96,7 +97,7 @@ class obj_Hunt_Sentinel : public HuntPiece {
 
  protected:
   bool forbidden() const override { return HuntPiece::forbidden() || count<obj_Hunt_Sentinel>() > guard.most; }
-  bool crowded() const override { return over<obj_Hunt_Trap>(); }
+  bool crowded() const override { return obj_Hunt_Trap::isUnder(*this, false); }
   void placed() override;
   void live() override {
     if (!IsSet) return;
