@@ -48,7 +48,7 @@ constexpr NodeKind kinds[] = {
     {"fish", "obj_OW_Fish", 0, "spr_Trout", true, "", water},
     {"banana", "obj_Banana", 23, "banana", false, "", "", 47},
     {"grapes", "obj_Grapes", 22, "grapes", false, "", "", 43},
-    {"melon", "obj_MagmaMelon", 24, "melon", false, lava, "", 45},
+    {"melon", "obj_MagmaMelon", 24, "melon", false, lava, "", 45, 0.2},
     {"acorn", "obj_GoldAcorn", 81, "acorn", false},
 };
 

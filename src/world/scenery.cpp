@@ -154,14 +154,15 @@ struct Moving {
   std::string_view name;
   double speed;  // frames of its picture a frame
 };
-constexpr Moving moving[] = {{"torch", 0.3},     {"fishingspot", 0.2}, {"fountain", 0.1},   {"dirtywater", 0.2},
-                             {"machine01", 0.1}, {"generator", 0.1},   {"datapillar", 0.1}, {"pipe", 0.1},
-                             {"goat", 0.01},     {"raincloud", 0.15},  {"bucket", 0.03},    {"frogs", 0.05},
-                             {"windmill", 0.12}, {"carriage", 0.4}};
+constexpr Moving moving[] = {{"torch", 0.3},      {"fishingspot", 0.2}, {"fishtank", 0.2},   {"fountain", 0.1},
+                             {"dirtywater", 0.2}, {"machine01", 0.1},   {"generator", 0.1},  {"datapillar", 0.1},
+                             {"pipe", 0.1},       {"goat", 0.01},       {"raincloud", 0.15}, {"bucket", 0.03},
+                             {"frogs", 0.05},     {"windmill", 0.12},   {"carriage", 0.4}};
 
 // Which frame of its picture stands there.
 int frameOf(const Spot& spot, const Map& map) {
   if (spot.kind == "signpost") return spot.left();
+  if (spot.kind == "babyblocks") return randomWhole(0, art::sprite(spot.kind).frames - 1);
   if (spot.kind == "pine") return map.theme == "snow";
   if (spot.kind == "boulder") return art::ground::boulderOf(map.theme, int(spot.x + spot.y));
   return spot.says("1");

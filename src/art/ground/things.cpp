@@ -117,6 +117,14 @@ Picture found(int) {
   return itemScript(item).thing(size);
 }
 
+Picture paintMelon(int frame) {  // it glows and cools like the lava that it grew on
+  Picture p = found<24, 16>(0);
+  const double heat = .5 - .5 * std::cos(frame * 2 * 3.14159 / 8);
+  for (Colour& c : p.pixels)
+    if (red(c) > 100) c = mix(c, shade(green(c) > 160 ? SAND + 7 : FIRE + 5), heat * .6);
+  return p;
+}
+
 Picture paintBunch(int) {
   Picture p(34, 30);
   const Shades peel = shadesOf({FIRE, SAND, .3});
@@ -405,13 +413,17 @@ Picture paintCarriage(int frame) {
   return borne;
 }
 
-Picture paintBlocks(int) {  // letters on three sides, as in a nursery
+struct Block {
+  int x, y, ramp;
+  const char* letter;
+};
+constexpr Block piles[][3] = {{{2, 24, FIRE, "A"}, {22, 24, BLUE, "B"}, {12, 5, SAND, "C"}},
+                              {{2, 24, LEAF, "Z"}, {22, 24, SAND, "U"}, {22, 5, ROSE, "V"}},
+                              {{2, 24, VIOLET, "E"}, {2, 5, TEAL, "G"}, {22, 24, FIRE, "G"}},
+                              {{2, 24, BLUE, "1"}, {22, 24, ROSE, "2"}, {16, 5, LEAF, "3"}}};
+Picture paintBlocks(int pile) {  // as in a nursery
   Picture p(44, 46);
-  struct Block {
-    int x, y, ramp;
-    const char* letter;
-  };
-  for (const auto& [x, y, ramp, letter] : {Block{2, 24, FIRE, "A"}, {22, 24, BLUE, "B"}, {12, 5, SAND, "C"}}) {
+  for (const auto& [x, y, ramp, letter] : piles[pile]) {
     const Shades tone = shades(ramp);
     for (int j = 0; j < 5; j++) fill(p, x + 1, y + j - 1, 18, 1, tone[j < 1 ? 7 : 6]);
     slab(p, x, y + 4, 20, 16, tone, 4.4);
@@ -567,7 +579,7 @@ const Thing all[] = {
     {"trunk", 44, 60, 1, paintTrunk},
     {"machine01", 72, 74, 2, paintMachine<0>},
     {"machine04", 72, 74, 2, paintMachine<1>},
-    {"babyblocks", 44, 46, 1, paintBlocks},
+    {"babyblocks", 44, 46, std::size(piles), paintBlocks},
     {"fountain", 72, 50, 2, paintFountain},
     {"lamp01", 28, 58, 2, paintLamp},  // off, on
     {"barrel02", 26, 32, 2, paintBarrel},
@@ -592,7 +604,7 @@ const Thing all[] = {
     {"banana", 0, 0, 1, found<23, 15>},
     {"bunch", 0, 0, 1, paintBunch},
     {"grapes", 0, 0, 1, found<22, 15>},
-    {"melon", 0, 0, 1, found<24, 16>},
+    {"melon", 0, 0, 8, paintMelon},
     {"acorn", 0, 0, 1, found<81, 14>},
     // what gives a place its character
     {"palm", 0, 0, 1, grown<places::palm, LEAF, EARTH, 78>},
