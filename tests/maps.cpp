@@ -334,6 +334,28 @@ TEST_F(MapTest, PlacesFillUpAndStop) {
   }
 }
 
+TEST_F(MapTest, WhoeverRoamsTurnsAtRocks) {
+  constexpr double broad = 123;
+  open(velmOcean);
+  std::vector<Ref<Instance>> roaming;
+  const auto settle = [&](Instance& one, const Box& feet) {
+    if (walled(feet)) return one.destroy();
+    roaming.push_back(one);
+  };
+  for (double y = cell; y < room().height; y += cell)
+    for (double x = cell; x < room().width; x += cell) {
+      Node& fish = grow("fish", x, y);
+      settle(fish, fish.bounds());
+      auto& creature = spawn<obj_Zuvo_HUNT>(x, y, broad, 20, 1e5);
+      settle(creature, creature.ground());
+    }
+  for (int i = 0; i < 2000; i++) {
+    frames(1);
+    for (const obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>()) ASSERT_FALSE(walled(one.ground())) << i;
+  }
+  for (const Ref<Instance>& one : roaming) EXPECT_TRUE(one);
+}
+
 TEST_F(MapTest, MelonsGrowInLavaOnly) {
   constexpr int magmaMelon = 24;
   open(magmaMountain);

@@ -120,6 +120,7 @@ class SwimmingFish : public Node {
   using Node::Node;
   void create() override {
     ID = drawSeaFish();
+    shape = &body;
     Node::create();
     sprite = &art::sprite(ID == rareFish ? "spr_SeaBass" : ID == 16 ? "spr_Trout" : "spr_BlackTrout");
     turn();
@@ -129,8 +130,7 @@ class SwimmingFish : public Node {
     way.vspd = random(-pace / 1.5, pace / 1.5);
   }
   void step() override {
-    const Box box = bounds();
-    way.move(*this, {box.left - x, box.top - y, box.right - x, box.bottom - y});
+    way.move(*this, body);
     way.hspd = pace * way.lado;
     depth = layer::standing(*this);
     image_xscale = -way.lado;  // its picture looks to the left
@@ -151,6 +151,7 @@ class SwimmingFish : public Node {
 
  private:
   static constexpr double pace = 1;
+  static constexpr Box body{-12, -19, 12, 0};  // as wide before it as behind: it may turn beside a rock
   void turn() {
     way.lado = pick({1, -1});
     alarm[0] = random(20, 60);
