@@ -12,6 +12,7 @@
 #include "record/items.h"
 #include "record/save.h"
 #include "screen/dialogue.h"
+#include "screen/prompts.h"
 #include "screen/scenery.h"
 #include "screen/transition.h"
 #include "shell/start.h"
@@ -292,6 +293,27 @@ TEST_F(PetTest, ATapOnThePanelIsNotForThePetBehindIt) {
   pet().x = 450;
   tap(450, 213);
   EXPECT_EQ(monster.Pacience, 1);
+}
+
+TEST_F(PetTest, WhoAsksForTheWayOutHasNotReadOn) {
+  home(41, 4);
+  NewTextBox(nullptr, 0, "", "One moment");
+  frames(30);
+  tap(530, 20);
+  EXPECT_TRUE(exists<obj_Warning_Yes_No>());
+  EXPECT_TRUE(shownLine());
+}
+
+TEST_F(PetTest, ATapTurnsTheTrayRoundWhileItSlides) {
+  home(41, 4);
+  const obj_FoodBar& tray = *first<obj_FoodBar>();
+  tap(9, 80);
+  frames(3);
+  const double way = tray.XX, handle = way + 9;
+  point(InputEvent::press, handle, 80);
+  frames(2);
+  point(InputEvent::release, handle, 80);
+  EXPECT_LT(tray.XX, way);
 }
 
 TEST_F(PetTest, LevelsRiseOneAFrameUpToAHundred) {

@@ -189,8 +189,9 @@ void obj_FoodBar::act() {
   PlaySoundFX(Aberto ? "snd_ZuvoPad_ON" : "snd_ZuvoPad_OFF");
 }
 
+// Held by its handle it stands still, or it would slide away from under the finger.
 void obj_FoodBar::step() {
-  XX = within(XX + (Aberto ? slideSpeed : -slideSpeed), 0, trayWidth);
+  if (!ImClicked) XX = within(XX + (Aberto ? slideSpeed : -slideSpeed), 0, trayWidth);
   if (XX == 0) image_index = 0;
   if (XX == trayWidth) image_index = 1;
   x = XX - trayWidth;

@@ -123,7 +123,7 @@ void TalkBox::endStep() {
 
   const bool read = answersRead();
   if (!typing()) reading.goOn();
-  if (!std::exchange(clicked, false)) return;
+  if (!std::exchange(clicked, false) || blocked(asking)) return;  // the tap may just have asked something
   constexpr double tooEarly = 2;  // a click that was meant for the line before
   if (!typing() && read)
     close();
