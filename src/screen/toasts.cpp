@@ -65,7 +65,8 @@ const Message* find(double reason) {
 
 void warn(Warning reason, std::string more) {
   global.Warning = int(reason);
-  spawn<obj_Warning>(screenWidth / 2, screenHeight / 2).more = std::move(more);
+  spawn<obj_Warning>(screenWidth / 2, screenHeight / 2);
+  for (obj_Warning& toast : all<obj_Warning>()) toast.more = more;  // all tell the newest
 }
 
 void obj_Warning::create() {
