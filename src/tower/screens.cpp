@@ -170,7 +170,8 @@ class obj_Reward_Chest : public Control {
     if (itemSize > 0)
       canvas.draw(art::largeItem(int(global.ChestRew[iAm]), 52), 0, x, y - 68 - above,
                   {.xscale = itemSize, .yscale = itemSize});
-    if (itemSize > 0 && above == 0) drawPlate(canvas, x, y - 112, item(global.ChestRew[iAm]).name);
+    if (itemSize > 0 && above == 0 && !exists<obj_Leaderboards_HUD>())
+      drawPlate(canvas, x, y - 112, item(global.ChestRew[iAm]).name);
   }
   void tell(const Tell& tell) const override { tell("isOpen", isOpen); }
 
