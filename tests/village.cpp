@@ -5,6 +5,7 @@
 
 #include "record/growth.h"
 #include "record/save.h"
+#include "screen/sound.h"
 #include "shell/start.h"
 #include "tables/items.h"
 #include "tables/quests.h"
@@ -425,11 +426,19 @@ TEST_F(VillageTest, ServicesAndTheirPrices) {
   frames(60);
   EXPECT_EQ(room().number, cityRoom);
   active().Energy = 100;
-  for (const auto& [resident, leadsTo] : {std::pair{gym, trainingSetup}, {salon, skinRoom}}) {
+  const struct {
+    int resident, leadsTo, hour;
+    std::string_view tune;  // of the city, at this hour
+  } ways[] = {{gym, trainingSetup, 20, "BGM_BralkenCity_Night"}, {salon, skinRoom, 12, "BGM_BralkenCity"}};
+  for (const auto& [resident, leadsTo, hour, tune] : ways) {
+    const int before = int(global.MapMusic);
     PLAY(talk("obj_Zuvo_NPC", resident, {upper}));
     ASSERT_TRUE(until([&] { return room().number == leadsTo && !exists<obj_Transition>(); }));
+    device().hour = hour;
     tap(519, 17);
     ASSERT_TRUE(arrive(bralkenCity)) << "back from " << leadsTo;
+    EXPECT_TRUE(loudspeaker().playing(audio::number(tune)));
+    EXPECT_FALSE(loudspeaker().playing(before));
     EXPECT_NE(find("obj_Zuvo_NPC", resident), nullptr);
   }
 }

@@ -14,6 +14,7 @@
 #include "world/fishing.h"
 #include "world/maps.h"
 #include "world/scenery.h"
+#include "world/tune.h"
 
 namespace {
 
@@ -33,7 +34,10 @@ Person settler(double id, std::string_view name, double look, int quest, std::st
 }
 
 void leadsTo(Character& one, int room) {
-  one.afterwards([room](Character&) { RoomTransition(0, room); });
+  one.afterwards([room](Character& guide) {
+    RoomTransition(0, room);
+    guide.afterwards([](Character&) { restartTune(); });
+  });
 }
 
 // ---- what the answers do

@@ -31,6 +31,8 @@ void obj_BG_World_mus::step() {
 }
 
 void restartTune() {
+  const double before = global.MapMusic;
   for (obj_BG_World_mus& one : all<obj_BG_World_mus>()) one.destroy();
   spawn<obj_BG_World_mus>(-60, -60);
+  if (global.MapMusic != before) loudspeaker().stop(int(before));
 }

@@ -8,5 +8,5 @@ class obj_BG_World_mus : public Instance {
   void roomStart() override;
   void step() override;
 };
-// Chooses and begins it anew, after a scene had a tune of its own.
+// Chooses and begins it anew: a scene had a tune of its own, or night has fallen behind another screen.
 void restartTune();
