@@ -138,7 +138,10 @@ void Counter::strikeDeal() {
 }
 
 void Counter::draw(Canvas& canvas) {
-  drawLabel(canvas, place.x, place.paper, place.width, place.paperHeight, chosen.item,
+  constexpr int poisonMeat = 58, freezeBomb = 73;  // from the first bait to the last bomb: in the bag, without heading
+  std::string_view told = item(chosen.item).description;
+  if (shop.fromPlayer && chosen.item >= poisonMeat && chosen.item <= freezeBomb) told.remove_prefix(told.find('#') + 1);
+  drawLabel(canvas, place.x, place.paper, place.width, place.paperHeight, chosen.item, told,
             shop.fromPlayer ? "" : "Has: " + number(owned(chosen.item)));
   if (chosen.item <= 0)
     write(canvas, place.x + place.width / 2, place.paper + place.paperHeight / 2, hint(),

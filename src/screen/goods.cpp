@@ -30,15 +30,15 @@ void drawRow(Canvas& canvas, const ListItem& row, double id, bool chosen, std::o
   if (stock && !soldOut) write(canvas, row.x + 184, row.y + 2, "X " + number(*stock), {.colour = pale, .align = atEnd});
 }
 
-void drawLabel(Canvas& canvas, double x, double y, int width, int height, double id, std::string_view remark) {
+void drawLabel(Canvas& canvas, double x, double y, int width, int height, double id, std::string_view told,
+               std::string_view remark) {
   canvas.draw(art::paper(width, height), x, y);
   if (id <= 0) return;
   const double left = x + 13, right = x + width - 12;
   write(canvas, left, y + 9, item(id).name, {.colour = paleInk, .shadow = noShadow});
   write(canvas, right, y + 9, remark, {.colour = paleInk, .align = atEnd, .shadow = noShadow});
   canvas.rectangle({left, y + 20, right, y + 21}, art::shade(art::SAND + 4));
-  write(canvas, left, y + 25, gameText(item(id).description),
-        {.colour = ink, .shadow = noShadow, .width = int(right - left)});
+  write(canvas, left, y + 25, gameText(told), {.colour = ink, .shadow = noShadow, .width = int(right - left)});
 }
 
 void drawDeal(Canvas& canvas, double x, double y, int width, bool chosen, double unitPrice) {

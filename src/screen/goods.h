@@ -8,8 +8,9 @@
 void drawCell(Canvas& canvas, const ListItem& cell, std::string_view place, int frame, double item, bool chosen);
 // A drawer, 16 pixels high, with the kind of the thing and its name. A merchant's stock stands at its end.
 void drawRow(Canvas& canvas, const ListItem& row, double item, bool chosen, std::optional<double> stock = {});
-// Paper with the name of a thing, a remark such as "Has: 3" beside it, and its description below.
-void drawLabel(Canvas& canvas, double x, double y, int width, int height, double item, std::string_view remark = {});
+// Paper with the name of a thing, a remark such as "Has: 3" beside it, and what is told of it below.
+void drawLabel(Canvas& canvas, double x, double y, int width, int height, double item, std::string_view told,
+               std::string_view remark);
 // A panel, 36 pixels high, with the amount between its two arrows and what it comes to; room for a button at its end.
 void drawDeal(Canvas& canvas, double x, double y, int width, bool chosen, double unitPrice);
 
