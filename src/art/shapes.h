@@ -21,6 +21,11 @@ constexpr double groove(int x, int pitch) {
   return x == 0 ? -1.3 : x == 1 ? .7 : 0;
 }
 
+// One coordinate on a soft curve through four points in a row: t leads from the second (0) to the third (1).
+constexpr double onCurve(double a, double b, double c, double d, double t) {
+  return b + t / 2 * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
+}
+
 // Lays a colour over a pixel; outside the picture nothing happens.
 void put(Picture& picture, int x, int y, Colour colour);
 void fill(Picture& picture, int x, int y, int width, int height, Colour colour);

@@ -299,12 +299,9 @@ void layRails(Picture& p, std::span<const RailPoint> course, bool round) {
   double over = 0;
   for (int i = 0; i < count - !round; i++) {
     const RailPoint a = point(i - 1), b = point(i), c = point(i + 1), d = point(i + 2);
-    const auto along = [](double p0, double p1, double p2, double p3, double t) {
-      return p1 + t / 2 * (p2 - p0 + t * (2 * p0 - 5 * p1 + 4 * p2 - p3 + t * (3 * (p1 - p2) + p3 - p0)));
-    };
     RailPoint last = b;
     for (double t = 0; t < 1; t += .001) {
-      const RailPoint now{along(a.x, b.x, c.x, d.x, t), along(a.y, b.y, c.y, d.y, t)};
+      const RailPoint now{onCurve(a.x, b.x, c.x, d.x, t), onCurve(a.y, b.y, c.y, d.y, t)};
       const double dx = now.x - last.x, dy = now.y - last.y, step = std::hypot(dx, dy);
       last = now;
       if ((over += step) < 1 || step == 0) continue;

@@ -20,13 +20,10 @@ std::vector<double> smooth(const Outline& points) {
   std::vector<double> curve;
   for (int i = 0; i < n; i++) {
     const Point &a = points[(i + n - 1) % n], &b = points[i], &c = points[(i + 1) % n], &d = points[(i + 2) % n];
-    const auto between = [](double p, double q, double r, double s, double t) {
-      return .5 * (2 * q + (r - p) * t + (2 * p - 5 * q + 4 * r - s) * t * t + (3 * q - p - 3 * r + s) * t * t * t);
-    };
     for (int k = 0; k < steps; k++) {
       const double t = double(k) / steps;
-      curve.push_back(between(a.x, b.x, c.x, d.x, t));
-      curve.push_back(between(a.y, b.y, c.y, d.y, t));
+      curve.push_back(onCurve(a.x, b.x, c.x, d.x, t));
+      curve.push_back(onCurve(a.y, b.y, c.y, d.y, t));
     }
   }
   return curve;

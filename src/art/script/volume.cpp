@@ -4,6 +4,8 @@
 #include <cmath>
 #include <limits>
 
+#include "art/shapes.h"
+
 namespace art {
 namespace {
 
@@ -133,12 +135,9 @@ Volume curve(const std::vector<float>& points) {
   for (int i = 0; i + 1 < count; i++)
     for (int piece = 0; piece < pieces + (i + 2 == count); piece++)
       for (int n = 0; n < 3; n++) {
-        const float t = float(piece) / pieces, before = points[std::max(0, i - 1) * 3 + n], from = points[i * 3 + n],
-                    to = points[i * 3 + 3 + n], after = points[std::min(count - 1, i + 2) * 3 + n];
+        const auto point = [&](int i) { return points[std::clamp(i, 0, count - 1) * 3 + n]; };
         tube.numbers.push_back(
-            from +
-            .5f * t *
-                (to - before + t * (2 * before - 5 * from + 4 * to - after + t * (3 * (from - to) + after - before))));
+            float(onCurve(point(i - 1), point(i), point(i + 1), point(i + 2), double(piece) / pieces)));
       }
   return tube;
 }
