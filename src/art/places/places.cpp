@@ -71,8 +71,11 @@ Picture paintPlace(const Place& place, Part part) {
   int seed = seedOf(place);
   for (auto layer = place.layers.begin(); layer != place.layers.end(); ++layer) {
     seed += 17;
-    const Part its = layer < clouds ? Part::sky : layer == clouds ? Part::clouds : Part::land;
-    if (part != Part::whole && part != its) continue;
+    // Behind the clouds the land is painted once more: its lamps light the sky, and its lakes mirror it.
+    const bool its = part == Part::sky      ? layer != clouds
+                     : part == Part::clouds ? layer == clouds
+                                            : part == Part::whole || layer > clouds;
+    if (!its) continue;
     if (part == Part::clouds && layer->spread > 0)
       paintClouds(picture, *layer, shade(place.sky.horizon), seed);
     else
