@@ -615,7 +615,7 @@ const Thing all[] = {
     {"crystal", 0, 0, 1, grown<places::crystal, TEAL, 0, 40>},
     {"boulder", 56, 44, boulderShapes* int(themes().size()), paintBoulder},
     {"column", 0, 0, 1, grown<places::column, STONE, MOSS, 66, 5>},
-    {"bigmushroom", 0, 0, 1, grown<places::mushroom, FIRE, SAND, 52>},
+    {"bigmushroom", 0, 0, 1, grown<places::mushroom, EARTH, SAND, 52>},
     {"giantboot", 0, 0, 1, grown<places::boot, FIRE, SAND, 110>},
     {"windmill", 140, 160, 12, paintWindmill},
     {"pot", 0, 0, 1, grown<pottedPlant, LEAF, FIRE, 34>},
