@@ -1,5 +1,6 @@
 #include "story/lessons.h"
 
+#include "evolution/evolution.h"
 #include "pet/care.h"
 #include "pet/pet.h"
 #include "pet/toys.h"
@@ -44,7 +45,7 @@ bool fed() { return active().fome <= 60; }
 bool swept() { return !exists<obj_Coco>() && !exists<obj_vassoura>(); }
 bool played() { return active().Bored <= 29; }
 bool trained() { return global.Tutorial[gym] == Step::done && open(); }
-bool levelTwo() { return active().level >= 2 && open(); }
+bool mayEvolve() { return canEvolve(active()) && open(); }  // from level 2 on
 bool evolved() { return global.Tutorial[evolution] == Step::done && open(); }
 
 // ---- what it does
@@ -133,7 +134,7 @@ constexpr Lesson rows[] = {
     {home, 22, ready, {.say = "trained"}, 23},
     {home, 23, quiet, {.first = openTray, .gift = {Item::protein, 5}, .say = "protein"}, 24},
     {home, 24, quiet, {.guide = leaves}, Step::growing},
-    {home, Step::growing, levelTwo, {.guide = comes}, 26},
+    {home, Step::growing, mayEvolve, {.guide = comes}, 26},
     {home, 26, ready, {.say = "level 2"}, 27},
     {home, 27, mayGo, {.first = goEvolving}, Step::evolving},
     {home, Step::evolved, evolved, {.first = finishEvolving, .guide = comes}, 30},

@@ -1,5 +1,6 @@
 #include "story/teacher.h"
 
+#include "evolution/evolution.h"
 #include "pet/pet.h"
 #include "record/items.h"
 #include "record/state.h"
@@ -74,6 +75,8 @@ void obj_Tutorial_CTRL::create() {
 // Whoever closed the game in the middle of a lesson goes on with the guide's last words.
 void obj_Tutorial_CTRL::resume() {
   double& step = global.Tutorial[section];
+  // Nobody may leave the evolution before the partner has evolved: without a card for it, the way there is too early.
+  if (section == home && step > Step::growing && step <= Step::evolving && !canEvolve(active())) step = Step::growing;
   const Lesson* last = nullptr;
   for (const Lesson& lesson : lessons()) {
     if (lesson.section != section || lesson.step > step) continue;
