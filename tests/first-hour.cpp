@@ -258,6 +258,12 @@ TEST_F(Newcomer, ComesBackToEveryLesson) {
     learn();
     expectGifts();
   }
+  global = left.at({28, 5, 3});
+  active().level = 1;
+  enter(mainRoom);
+  EXPECT_EQ(lesson(), 25) << "nobody may leave the evolution, and it has no card yet";
+  active().level = 2;
+  learn();
 }
 
 // A tablet may say that it is a desktop.
@@ -480,7 +486,7 @@ TEST_F(Newcomer, HearsWhatIsNew) {
            Case{[&] { partner.level = 4; }, "Momo\ncan evolve! Click Evolution", evolutionRoom},
            {[&] { partner.level = 6, partner.defTRAIN = 30; }, "Momo\ncan evolve! Click Evolution", evolutionRoom},
            {[&] { caught(2, "Kiko", 3, 1); }, "Kiko\ncan be your partner: ZuvoVice, Storage", storageRoom},
-           {[&] { caught(3, "Lulu", 2, 4); }, "Lulu\ncan evolve, too: ZuvoVice, Storage", storageRoom},
+           {[&] { caught(3, "Lulu", 2, 4); }, "Lulu, level 4,\ncan evolve, too: ZuvoVice, Storage", storageRoom},
            {[] { global.Money = 1200, global.medal[1] = 0; },
             "A Baby Sling makes it hit harder:\nItems, Shop, at the end of the list", bitsShop},
            {[] { give(89); }, "The Baby Sling wants to be held\nClick Items, then Equipment", equipmentRoom},
@@ -494,10 +500,12 @@ TEST_F(Newcomer, HearsWhatIsNew) {
     enter(one.room);
     EXPECT_EQ(told(), "");
   }
+  std::ranges::fill(global.ToldToEvolve, 0);
+  EXPECT_EQ(told(), "") << "nor after the next start";
   caught(4, "Nana", 9, 4);
   const GameState grown = global;
   partner.zuvo = 0;
-  EXPECT_EQ(told(), "Nana\ncan evolve, too: ZuvoVice, Storage");
+  EXPECT_EQ(told(), "Nana, level 4,\ncan evolve, too: ZuvoVice, Storage");
   global = grown;
   enter(titleRoom);
   for (int cell = 20; cell < 100; cell++) global.Tutorial[cell] = 0;
@@ -506,7 +514,7 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   EXPECT_EQ(told(), "") << "an older game has seen the rest long ago";
 
   global.quest_finished[4] = 0, global.NPC_count++, caught(5, "Rara", 10, 4);
-  const std::string rara = "Rara\ncan evolve, too: ZuvoVice, Storage",
+  const std::string rara = "Rara, level 4,\ncan evolve, too: ZuvoVice, Storage",
                     lives = "Zuvotize: somebody new lives\nin Log-In Village",
                     asks = "Zuvotize: Chylbair asks for you\nin Log-In Village",
                     acorns = "Stay in Dina Plains: acorns ripen\nwhile you are there. Still missing: ";
@@ -528,6 +536,15 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   EXPECT_EQ(told(), asks);
   give(81);
   EXPECT_EQ(told(), acorns + "2") << "who has begun goes on";
+  enter(logInVillageRoom);
+  EXPECT_EQ(whatToDo(), "Chylbair\nwants a word with you") << "while one is there";
+  for (const bool found : {false, true}) {
+    view().x = found ? 0 : 500;
+    frames(400);
+    Canvas canvas;
+    world.draw(canvas);
+    EXPECT_EQ(first<Reminder>()->shape == nullptr, found) << "the line stays until he is in sight";
+  }
 }
 
 TEST_F(Newcomer, LearnsToAnswerSongsAndCurses) {

@@ -699,6 +699,7 @@ TEST_F(Guided, TheBoxLeadsToTheFirstMedal) {
   }
   EXPECT_LE(global.TimePlayed, 30 * 60e6);
   EXPECT_LE(global.EnemiesDefeated, 10);
+  world.go(mainRoom);
   global.Chal_Lv01[1] = 12;  // only for smaller ones
   global.Chal_Lv01[2] = 5;
   EXPECT_EQ(whatIsAhead()[0].telling.thing, "Bird Challenge I");

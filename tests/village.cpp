@@ -93,6 +93,19 @@ TEST_F(VillageTest, TheElderKnowsThePartner) {
   EXPECT_TRUE(says("R3 growth"));
   global.slot[2] = expectedOpponent(41, 30);
   EXPECT_TRUE(says("R3 growth or another"));
+  global.slot[2].zuvo = 0;
+  EXPECT_TRUE(says("R3 growth")) << "it has gone, and left its traits";
+
+  constexpr double weak = 124, strong = 85, collector = 51, counter = 62;
+  std::ranges::fill(global.quest_finished, 1), std::ranges::fill(global.medal, 1);
+  std::ranges::fill(global.MapUnlocked, 1);
+  global.medal[101] = 0;
+  for (const auto& [ultimate, challenged] : {std::pair{weak, "R3 stage at most"}, {strong, "R3 somebody"}}) {
+    active() = expectedOpponent(ultimate, highestLevel);
+    active().Revert = 1;
+    EXPECT_EQ(wayOn("R3", counter).words, challenged) << "he speaks to none that has come further";
+    EXPECT_EQ(wayOn("R3", collector).words, "R3 medal of another stage") << "it cannot win that one yet";
+  }
 
   active().EvoStage = Stage::noLevel, active().level = 60;
   EXPECT_FALSE(takesDays({"medal", 92, 1})) << "nobody waits for a stage after the last";

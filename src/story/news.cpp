@@ -18,7 +18,7 @@
 namespace {
 
 Way hint(std::string_view words, const Telling& telling = {}) { return {{}, "hint " + std::string(words), telling}; }
-Way hint(std::string_view words, const Monster& who) { return hint(words, {.thing = who.shownName()}); }
+Way hint(std::string_view words, const Monster& who) { return hint(words, {.n = who.level, .thing = who.shownName()}); }
 
 // ---- what is new
 
@@ -30,9 +30,6 @@ struct Find {
 };
 
 constexpr std::string_view ripeness = "evolves in the storage";
-bool ripe(const Monster& stored) {
-  return stored.zuvo >= 1 && &stored != &active() && !global.ToldToEvolve[stored.zuvo] && canEvolve(stored);
-}
 
 class Finds {
  public:
@@ -62,7 +59,12 @@ class Finds {
       const Monster& one = global.slot[slot];
       if (one.zuvo < 1 || &one == &active()) continue;
       if (!last) add(storageRoom, once, hint("caught", *(last = &one)));
-      if (ripe(one)) add(storageRoom, one.zuvo, hint(ripeness, one));
+      if (!canEvolve(one)) continue;
+      // After the next start nobody knows who was told of, only what they add up to.
+      if (global.ToldToEvolve[one.zuvo])
+        waits[storageRoom] += one.zuvo;
+      else
+        add(storageRoom, one.zuvo, hint(ripeness, one));
     }
   }
 
@@ -122,41 +124,17 @@ bool evolvesSoon(Monster monster) {
   return false;
 }
 
-// Who has come so far evolves late, and only few forms are left to it: it had better train.
-bool tooStrong(const Lack& lack) {
-  return lack.word == "strength" && lack.number > active().level + soon && active().EvoStage < Stage::ultimate;
-}
-
-// A medal that the partner cannot win for long is no aim while there is a nearer one.
-bool asksTooMuch(const Way& way) {
-  Lack lack = way.aim.missing();
-  lack.number = 1;
-  return lack.word == "medal" && takesLong(lack);
-}
-
 // To everybody who waits for the player, and to those who would, the nearest of each kind. Whoever opens the challenges
 // comes first, and last what nobody can hurry. Once all have come home, no guide is needed.
 void addWaysOn(std::vector<Way>& ways) {
   std::vector<Way> people = waysOfEachKind("hint");
   if (people.empty()) return;
-  const auto far = [](const Way& way) { return takesDays(way.aim.missing()); };
-  if (!std::ranges::all_of(people, far)) std::erase_if(people, far);
-
-  constexpr int goldenAcorn = 81;
-  for (Way& way : people) {
-    const Lack lack = way.aim.missing();
-    if (lack.word == "item" && lack.which == goldenAcorn) way.words = "hint acorns";
-    if (!tooStrong(lack)) continue;
-    way.words = "hint strength of another stage";
-    if (global.MapUnlocked[way.aim.map->id]) continue;
-    way.words = "hint guardian of another stage";
-    way.telling.place = way.aim.map->name;
-  }
+  const Challenge *now = challengeToWin(), *later = now ? nullptr : challengeToWin(soon);
+  const auto far = [](const Way& way) { return isFar(way.aim.missing()); };
+  if (now || later || !std::ranges::all_of(people, far)) std::erase_if(people, far);
   std::ranges::stable_partition(people,
                                 [&](const Way& way) { return way.aim.who && way.aim.who->quest == Quest::challenges; });
-  const Challenge *now = challengeToWin(), *later = now ? nullptr : challengeToWin(soon);
   const auto quick = [](const Way& way) { return !takesLong(way.aim.missing()); };
-  if (now || later || !std::ranges::all_of(people, asksTooMuch)) std::erase_if(people, asksTooMuch);
   const auto slow = std::ranges::stable_partition(people, quick);
   if (now) ways.push_back(hint("challenge", {.thing = now->name}));
   ways.insert(ways.end(), people.begin(), slow.begin());
@@ -223,10 +201,12 @@ std::vector<Way> whatIsAhead() {
   else
     addTraining(ways);
   if (!unproven && !young) addWaysOn(ways);
-  if (here())  // nobody needs to hear there what he has left alone at home
+  if (here()) {  // nobody needs to hear there what he has left alone at home, and whoever waits there comes first
     std::erase_if(ways, [](const Way& way) { return !way.aim.map && turn(way) >= 0; });
-  else
+    std::ranges::stable_partition(ways, [](const Way& way) { return way.aim.map == here() && way.aim.lacks.empty(); });
+  } else {
     std::ranges::stable_sort(ways, {}, turn);
+  }
   return ways;
 }
 
@@ -239,10 +219,10 @@ void leave(int room) {
   const bool away = std::ranges::count(awayFromHome, room) > 0;
   if (away) nextTurn();
   // One name stands for all who can evolve in the storage just then.
-  if (room == storageRoom || (away && global.Told.starts_with(hint(ripeness).words)))
-    for (const Monster& one : global.slot)
-      if (ripe(one)) global.ToldToEvolve[one.zuvo] = 1;
+  if (away && global.Told.starts_with(hint(ripeness).words)) leave(storageRoom);
   const Finds finds;
+  for (const Find& one : finds.all)
+    if (room == storageRoom && one.room == room) global.ToldToEvolve[one.sign] = 1;
   if (const auto waiting = finds.waits.find(room); waiting != finds.waits.end()) seen(room) = 1 + waiting->second;
 }
 

@@ -3,7 +3,6 @@
 #include "art/art.h"
 #include "art/interface/panels.h"
 #include "challenges/challenges.h"
-#include "items/sources.h"
 #include "pet/care.h"
 #include "pet/pet.h"
 #include "pet/toys.h"
@@ -19,6 +18,7 @@
 #include "tables/items.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
+#include "talk/character.h"
 #include "world/hunting.h"
 #include "world/maps.h"
 
@@ -52,7 +52,7 @@ bool mayRemind() {
 // Nobody is sent to buy what he cannot pay for, but to where the Bits come from.
 std::string earnFor(int thing) {
   const Telling telling{.thing = item(thing).name};
-  if (active().EvoStage >= Stage::babyII) return read("hint win for Bits", telling);
+  if (active().EvoStage >= Stage::babyII) return read("hint item too dear", telling);
   const auto sells = [](const Item& one) { return one.sell > 0 && owned(one.id) > 0; };
   return std::ranges::any_of(allItems(), sells) ? read("hint sell for Bits", telling) : "";
 }
@@ -62,12 +62,8 @@ std::string buy(int thing, std::string_view advice) {
 
 // The first that has words for this kind of room.
 std::string firstOf(std::vector<Way> ways, std::string_view where = "") {
-  for (Way& one : ways) {
-    if (one.words += where; !isSaid(one.words)) continue;
-    const Lack lack = one.aim.missing();
-    const bool tooDear = lack.word == "item" && sourceOf(lack.which).price > global.Money;
-    return tooDear ? earnFor(lack.which) : read(one.words, one.telling);
-  }
+  for (Way& one : ways)
+    if (one.words += where; isSaid(one.words)) return read(one.words, one.telling);
   return "";
 }
 
@@ -120,6 +116,13 @@ std::string atHome() {
   return !ways.empty() && ways[0].words == "hint tired" ? carry("tired") : firstOf(ways);
 }
 
+// Somebody who wants a word with the player stands where nobody sees him yet.
+bool isSearched(std::string_view words) {
+  for (const Character& one : all<Character>())
+    if (words == read("hint neighbour outside", {.thing = one.name()}) && !inView(one.bounds())) return true;
+  return false;
+}
+
 }  // namespace
 
 std::string whatToDo() {
@@ -144,7 +147,8 @@ void Reminder::ring(int) {
   const bool now = mayRemind();
   alarm[0] = now && global.EnemiesDefeated > 0 ? second : soon;
   if (!now) return;
-  if (std::string told = whatToDo(); told != words) since = World::current().frames, words = std::move(told);
+  if (std::string told = whatToDo(); told != words || isSearched(told))
+    since = World::current().frames, words = std::move(told);
 }
 
 void Reminder::roomEnd() { leave(where); }

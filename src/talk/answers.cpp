@@ -13,8 +13,8 @@
 #include "screen/sound.h"
 #include "screen/toasts.h"
 #include "tables/data.h"
+#include "tables/evolutions.h"
 #include "tables/items.h"
-#include "tables/species.h"
 #include "tables/table.h"
 #include "talk/way.h"
 #include "world/maps.h"
@@ -148,7 +148,7 @@ Lacks lacksAgainst(const Opponent& foe) {
     const bool grown = strength(partner.EvoStage, partner.level) > global.LostAt[int(foe.species)];
     return cost(partner, its) < certain && (grown || partner.level == highestLevel);  // nobody can do more
   };
-  const double most = partner.EvoStage < Stage::ultra ? highestLevel + 1 : highestLevel;  // there is no further stage
+  const double most = evolutions(partner.zuvo).empty() ? highestLevel : highestLevel + 1;  // most end as Mega
   while (partner.level < most && !wins()) partner.level++;
   if (partner.level == active().level) return {};
   return {{"strength", 0, partner.level}};

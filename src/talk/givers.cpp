@@ -108,9 +108,8 @@ void tellOfGivers(std::vector<Aim>& aims) {
     bool somebody = false;
     for (const Rule& rule : rules()) {
       if (rule.map != map.name || (rule.alone && somebody)) continue;
-      const Lacks lacks = rule.when.lacks();
-      somebody |= lacks.empty();
-      for (const double giver : rule.givers) addAims(aims, map, lacks, givers().at(giver));
+      somebody |= rule.when.lacks().empty();
+      for (const double giver : rule.givers) addAims(aims, map, rule.when, givers().at(giver));
     }
   }
 }

@@ -6,6 +6,7 @@
 #include "record/growth.h"
 #include "record/items.h"
 #include "tables/challenges.h"
+#include "tables/evolutions.h"
 #include "tables/items.h"
 #include "tables/quests.h"
 #include "tables/species.h"
@@ -24,17 +25,19 @@ double growingInto(double stage) {
   return aLevel * std::max(1., usualLevel[int(stage)] - active().level);
 }
 
-// Somebody from the storage may take the partner's place.
+// Somebody from the storage may take the partner's place. Of those who have left it, some traits remain.
+bool stored(const Monster& one) { return one.zuvo >= 1 && &one != &active(); }
 template <class Fits>
 double takingAnother(const Fits& fits, double otherwise) {
-  const bool stored =
-      std::ranges::any_of(global.slot, [&fits](const Monster& one) { return one.zuvo >= 1 && fits(one); });
-  return stored ? aMoment : otherwise;
+  const auto may = [&fits](const Monster& one) { return stored(one) && fits(one); };
+  return std::ranges::any_of(global.slot, may) ? aMoment : otherwise;
 }
 
 // Of all in the storage who have evolved further, whom the partner would beat least; or itself, if there is none.
 const Monster& strongest() {
-  const auto hardness = [](const Monster& one) { return one.EvoStage > active().EvoStage ? cost(active(), one) : 0; };
+  const auto hardness = [](const Monster& one) {
+    return stored(one) && one.EvoStage > active().EvoStage ? cost(active(), one) : 0;
+  };
   const Monster& hardest = *std::ranges::max_element(global.slot, {}, hardness);
   return hardness(hardest) > 0 ? hardest : active();
 }
@@ -47,24 +50,48 @@ double preparingFor(const Challenge& one) {
   return mayWin(one) ? 0 : std::max({hour, growingInto(active().EvoStage + 1), aLevel * (level - active().level)});
 }
 
+// Not even at the highest level can the partner win it, unless it evolves.
+bool mustEvolveFor(const Challenge& one) {
+  Monster trained = active();
+  trained.level = highestLevel;
+  trained.computeStats();
+  return !evolutions(trained.zuvo).empty() && !mayWin(one, trained);
+}
+
+// Little ones evolve sooner than they reach some levels. Whoever has come far has few forms left, and had better train.
+bool evolvesFirst(const Aim&, const Lack& fight) {
+  if (fight.number > highestLevel) return true;
+  const Monster& partner = active();
+  return partner.EvoStage < Stage::ultimate &&
+         aLevel * (fight.number - partner.level) > growingInto(partner.EvoStage + 1);
+}
+
 // Who waits in a closed place can only be met once its guardian is beaten.
 void tellOfTheGuardian(const Aim& aim, const Lack&, Telling& telling) {
   const Line line = isOpen(*aim.map) ? Line() : lineTowards(*aim.map);
   if (line.to) telling.place = inASentence(*line.from), telling.thing = line.to->name;
 }
 
+constexpr int goldenAcorn = 81;
+
 // Those who know the way: the line at the top, the elder, the guide, and the friend, who speaks only of his own fights.
 constexpr std::string_view everybody = "hint R3 R25", elders = "R3 R25", friendToo = "hint R3 R25 R23";
+
+// Words that fit better follow the name of the passage: [R3 stage at most].
+struct Otherwise {
+  std::string_view words;
+  bool (*fits)(const Aim& aim, const Lack& lack);
+  std::string_view told = {};  // by these voices only
+};
 
 struct Kind {
   std::string_view word;
   std::string_view told;                // by these voices, each of which has a passage for it
   double (*minutes)(const Lack& lack);  // that it takes
   void (*tell)(const Aim& aim, const Lack& lack, Telling& telling) = nullptr;  // more than {n} and {place}
-  // Other words follow the name of the passage where this holds: [R3 stage at most].
-  std::string_view otherwise = {};
-  bool (*differs)(const Aim& aim, const Lack& lack) = nullptr;
-  bool (*possible)(const Lack& lack) = nullptr;  // else nobody is sent for it yet
+  std::vector<Otherwise> otherwise = {};                                       // the first that fits
+  bool (*possible)(const Lack& lack) = nullptr;                                // else nobody is sent for it yet
+  bool (*asksTooMuch)(const Lack& lack) = nullptr;  // of the partner as it is: there may be nearer aims
   enum { once, inAll, each } named = once;       // of several: one; their sum and the quickest; every single thing
 };
 const Kind kinds[] = {
@@ -72,8 +99,7 @@ const Kind kinds[] = {
      .told = friendToo,
      .minutes = [](const Lack& lack) { return lack.number; },
      .tell = [](const Aim&, const Lack&, Telling& telling) { telling.place = inASentence(huntingGround()); },
-     .otherwise = " and more",
-     .differs = [](const Aim& aim, const Lack&) { return aim.lacks.size() > 1; }},
+     .otherwise = {{" and more", [](const Aim& aim, const Lack&) { return aim.lacks.size() > 1; }}}},
     {.word = "strength",
      .told = friendToo,
      .minutes =
@@ -82,8 +108,10 @@ const Kind kinds[] = {
                                              : aLevel * (lack.number - active().level);
          },
      .tell = tellOfTheGuardian,
-     .otherwise = " of another stage",
-     .differs = [](const Aim&, const Lack& lack) { return lack.number > highestLevel; }},
+     .otherwise = {{" to get further",
+                    [](const Aim& aim, const Lack& lack) { return evolvesFirst(aim, lack) && !isOpen(*aim.map); },
+                    "hint"},
+                   {" of another stage", evolvesFirst}}},
     {.word = "map",
      .told = friendToo,
      .minutes = [](const Lack& lack) { return lack.number > active().level ? hour : 0; },  // all there are too strong
@@ -96,9 +124,12 @@ const Kind kinds[] = {
            telling.thing = challenge(lack.which)->name;
            telling.source = challenge(lack.which)->restriction;
          },
-     .otherwise = " for another partner",
-     .differs = [](const Aim&, const Lack& lack) { return !meetsRestriction(challenge(lack.which)->restriction); },
+     .otherwise = {{" for another partner",
+                    [](const Aim&, const Lack& lack) { return !meetsRestriction(challenge(lack.which)->restriction); }},
+                   {" of another stage",
+                    [](const Aim&, const Lack& lack) { return mustEvolveFor(*challenge(lack.which)); }}},
      .possible = [](const Lack&) { return global.quest_finished[Quest::challenges] > 0; },
+     .asksTooMuch = [](const Lack& lack) { return preparingFor(*challenge(lack.which)) > aMoment; },
      .named = Kind::inAll},
     {.word = "item",
      .told = everybody,
@@ -108,6 +139,9 @@ const Kind kinds[] = {
            telling.thing = item(lack.which).name;
            telling.source = whereToGet(lack.which);
          },
+     .otherwise = {{" that ripens", [](const Aim&, const Lack& lack) { return lack.which == goldenAcorn; }, "hint"},
+                   {" too dear", [](const Aim&, const Lack& lack) { return sourceOf(lack.which).price > global.Money; },
+                    "hint"}},
      .possible = [](const Lack& lack) { return !sourceOf(lack.which).kind.empty(); },
      .named = Kind::each},
     {.word = "holds",
@@ -137,14 +171,12 @@ const Kind kinds[] = {
            return takingAnother([&lack](const Monster& one) { return one.EvoStage <= lack.which; }, hour);
          },
      .tell = [](const Aim&, const Lack& lack, Telling& telling) { telling.thing = stageName(lack.which); },
-     .otherwise = " at most",
-     .differs = [](const Aim&, const Lack& lack) { return active().EvoStage > lack.which; }},
+     .otherwise = {{" at most", [](const Aim&, const Lack& lack) { return active().EvoStage >= lack.which; }}}},
     {.word = "growth",
      .told = everybody,
      .minutes = [](const Lack&) { return growingInto(active().EvoStage + 1); },
      .tell = [](const Aim&, const Lack&, Telling& telling) { telling.thing = strongest().shownName(); },
-     .otherwise = " or another",
-     .differs = [](const Aim&, const Lack&) { return &strongest() != &active(); },
+     .otherwise = {{" or another", [](const Aim&, const Lack&) { return &strongest() != &active(); }}},
      .possible =
          [](const Lack&) {
            constexpr double twiceItsWins = 20;  // a level: they were those of a larger partner
@@ -192,12 +224,16 @@ void expectLacks() {
         if (!one.needs.empty()) words.insert(one.needs);
   for (const std::string_view word : words)
     if (!kindOf({word})) complain("talk/lacks.cpp does not tell how long it takes when \"", word, "\" is missing");
-  for (const Kind& kind : kinds)
-    for (const std::string_view voice : wordsOf(kind.told))
-      for (const std::string_view end : {std::string_view(), kind.otherwise}) {
+  for (const Kind& kind : kinds) {
+    const auto expect = [&kind](std::string_view voices, std::string_view end) {
+      for (const std::string_view voice : wordsOf(voices)) {
         const std::string passage = std::string(voice) + ' ' + std::string(kind.word) + std::string(end);
         if (!isSaid(passage)) complain("dialogue: somebody must write [", passage, ']');
       }
+    };
+    expect(kind.told, "");
+    for (const Otherwise& one : kind.otherwise) expect(one.told.empty() ? kind.told : one.told, one.words);
+  }
 }
 
 bool speaksOf(std::string_view voice, const Lack& lack) {
@@ -207,6 +243,10 @@ bool speaksOf(std::string_view voice, const Lack& lack) {
 
 bool takesLong(const Lack& lack) { return minutes(lack) > patience; }
 bool takesDays(const Lack& lack) { return minutes(lack) > anEvening; }
+bool isFar(const Lack& lack) {
+  const Kind* kind = kindOf(lack);
+  return takesDays(lack) || (kind && kind->asksTooMuch && kind->asksTooMuch(lack));
+}
 
 bool alike(const Lack& one, const Lack& other) {
   const Kind* kind = kindOf(one);
@@ -227,11 +267,14 @@ Lacks summedUp(const Lacks& lacks) {
   return sum;
 }
 
-void tellFirst(Way& way) {
+void tellFirst(std::string_view voice, Way& way) {
   const Lack& lack = way.aim.lacks[0];
   const Kind& kind = *kindOf(lack);
   way.words += kind.word;
   way.telling.n = std::ceil(lack.number);
   if (kind.tell) kind.tell(way.aim, lack, way.telling);
-  if (kind.differs && kind.differs(way.aim, lack)) way.words += kind.otherwise;
+  const auto better = std::ranges::find_if(kind.otherwise, [&](const Otherwise& one) {
+    return (one.told.empty() || one.told == voice) && one.fits(way.aim, lack);
+  });
+  if (better != kind.otherwise.end()) way.words += better->words;
 }

@@ -1,6 +1,7 @@
 #include "talk/way.h"
 
 #include "items/sources.h"
+#include "record/growth.h"
 #include "talk/answers.h"
 #include "talk/lacks.h"
 #include "talk/people.h"
@@ -65,7 +66,7 @@ Way tell(std::string_view voice, const Aim& aim) {
   if (aim.lacks.empty())
     way.words += aim.map && aim.map == here() ? "neighbour" : aim.kind;
   else
-    tellFirst(way);
+    tellFirst(voice, way);
   return way;
 }
 
@@ -100,10 +101,15 @@ void tellAims(std::string_view whose, std::function<void(std::vector<Aim>&)> tel
   tellers()[whose] = std::move(tell);
 }
 
-void addAims(std::vector<Aim>& aims, const Map& map, const Lacks& there, const Person& who) {
-  for (Lacks& step : stepsWith(who)) {
-    step.insert(step.begin(), there.begin(), there.end());
-    aims.push_back({.map = &map, .lacks = std::move(step), .who = &who});
+void addAims(std::vector<Aim>& aims, const Map& map, const When& there, const Person& who) {
+  for (const Lacks& step : stepsWith(who)) {
+    // Whom the partner can beat only once it has evolved may not want to see it any more.
+    const bool evolves =
+        std::ranges::any_of(step, [](const Lack& one) { return one.word == "strength" && one.number > highestLevel; });
+    Monster partner = active();
+    partner.EvoStage += evolves;
+    Aim& aim = aims.emplace_back(Aim{.map = &map, .lacks = there.lacks(partner), .who = &who});
+    aim.lacks.insert(aim.lacks.end(), step.begin(), step.end());
   }
 }
 

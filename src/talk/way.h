@@ -4,9 +4,11 @@
 //   [R3 somebody]   one may go at once, to {place}
 //   [R3 neighbour]  the same, but it is here, and {thing} is the name
 //   [R3 foes]       {n} more wins; strong ones live in {place}. [R3 foes and more] if that will not be all
-//   [R3 medal]      {n} more medals, for one {thing}; [R3 medal for another partner] if it is only for others: {source}
+//   [R3 medal]      {n} more medals, for one {thing}; [R3 medal for another partner] if it is only for others:
+//   {source};
+//                   [R3 medal of another stage] if the partner has to evolve first
 //   [R3 item]       {n} more of {thing}, which is {source}: "made by Zinpuax in Log-In Village" (items/sources.h)
-//   [R3 strength]   not before level {n}; [R3 strength of another stage] if no level is high enough
+//   [R3 strength]   not before level {n}; [R3 strength of another stage] if it evolves sooner
 //   [R3 stage]      a partner of the stage {thing} or above; [R3 stage at most] or below
 //
 // and so on for every kind in the table of talk/lacks.cpp. He never speaks of anything else, and of what is missing
@@ -30,8 +32,8 @@ struct Aim {
 
 // Each folder brings those it knows of.
 void tellAims(std::string_view whose, std::function<void(std::vector<Aim>&)> tell);
-// All that a person has to say next, if he stands in the place once nothing is missing there.
-void addAims(std::vector<Aim>& aims, const Map& map, const Lacks& there, const Person& who);
+// All that a person has to say next. He stands in the place when this holds.
+void addAims(std::vector<Aim>& aims, const Map& map, const When& there, const Person& who);
 
 struct Way {
   Aim aim = {};
