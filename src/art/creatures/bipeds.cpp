@@ -36,8 +36,13 @@ void Painter::biped() {
     arm(f.farShoulder + V{0, -g * .8f}, farArm + .9f, pose.farReach, true);
     arm(f.nearShoulder + V{0, -g * .8f}, nearArm - 1, pose.nearReach, true);
   }
-  armWithWeapon(f.farShoulder, farArm, pose.farReach, true);
-  const V point = muzzle;
+  // Behind a small body nobody would see what its hand holds; raised before it, that would hide the face.
+  const bool inFront = kid() && !look.hold.empty() && farArm < 1.3f;
+  const auto strike = [&] {
+    armWithWeapon(f.farShoulder, farArm, pose.farReach, true);
+    return muzzle;
+  };
+  V point = inFront ? V{} : strike();
   const float wide = broad ? 1.05f : kid() ? .45f : .6f;
   const bool legs = !has(Trait::TREADS) && !(has(Trait::HOVER) && gowned);
   if (legs) leg(f.hip + V{g * .38f, 0}, {f.hip.x + g * (wide + .2f) - fall * look.leg, f.floor + 1}, 1, true);
@@ -55,6 +60,7 @@ void Painter::biped() {
   head(f.neck, look.stoop > .15f ? -pose.lean * .3f : 0);
   const V mouth = muzzle;
   neckwear(f);
+  if (inFront) point = strike();
   if (has(Trait::CLOAK)) {
     cloak(f.neck, f.nearShoulder, f.hip, f.floor);
   } else {

@@ -230,9 +230,10 @@ void Painter::armWithWeapon(V shoulder, float angle, float reach, bool far) {
   }
   const V at = handAt(shoulder, angle, reach);
   const float raised = std::max(0.f, angle - 1.4f);
+  if (kid()) arm(shoulder, angle, reach, false);  // what little ones hold is no larger than the hand
   held(look.hold, at, angle - PI + 1.7f + pose.weapon - .8f * std::min(1.f, raised));
   blow = {shoulder, muzzle};
-  arm(shoulder, angle, reach, false);
+  if (!kid()) arm(shoulder, angle, reach, false);
 }
 
 // The air flashes where a blow went through it: from above down to where it lands.
