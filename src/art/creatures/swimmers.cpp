@@ -35,18 +35,19 @@ void Painter::squid() {
                             5);
   if (look.arm > 0) armWithWeapon(top + V{r * .6f, r * .3f}, pose.farArm + .7f, pose.farReach, true);
   const V point = muzzle;
-  if (has(Trait::SQUARE)) {  // seated in a tub
-    volume(CLOTH).plate({top + V{-r * 1.5f, r * .5f}, top + V{r * 1.5f, r * .5f}, top + V{r * 1.1f, -r * .9f},
-                         top + V{-r * 1.1f, -r * .9f}},
-                        6);
-    volume(TRIM).limb(top + V{-r * 1.55f, r * .5f}, top + V{r * 1.55f, r * .5f}, r * .12f, r * .12f);
-  }
   volume(BODY).ball(top + V{0, r * .25f}, r * .95f, r * .6f);
   const int body = canvas.lastVolume;
   if (has(Trait::APRON)) volume(CLOTH).on(body).ball(top + V{r * .3f, 0}, r * .7f, r * .7f);
   hide(body, back);
   for (int i = 0; i < arms; i += 2) curl(i, true);
   head(top + V{-r * .1f, r * .35f}, pose.lean * -.3f);
+  if (has(Trait::SQUARE)) {  // seated in a tub, with company on the rim, drawn for a head 36 pixels wide
+    grow(look.other, top + V{-r * 1.85f, r * .5f}, 0, r * canvas.scale / 18);
+    volume(CLOTH).plate({top + V{-r * 2.1f, r * .4f}, top + V{r * 2.1f, r * .4f}, top + V{r * 1.6f, -r * .9f},
+                         top + V{-r * 1.6f, -r * .9f}},
+                        6);
+    volume(TRIM).limb(top + V{-r * 2.15f, r * .4f}, top + V{r * 2.15f, r * .4f}, r * .12f, r * .12f);
+  }
   if (look.arm > 0) {
     const V mouth = muzzle;
     arm(top + V{-r * .6f, r * .2f}, pose.nearArm, pose.nearReach, false);
@@ -78,6 +79,8 @@ void Painter::fish() {
     volume(BELLY, 1).on(body).limb(at(g * 1.4f, -g * .75f), at(-look.torso, -g * .6f), g * .55f, g * .2f);
   hide(body, back);
   overTheBack(back);
+  // What it is caught in tips over forwards, but never backwards into the ground.
+  grow(look.other, middle, std::min(0.f, angle), g * canvas.scale / 9);
   if (!look.head.empty()) {
     head(at(g * .35f, -g * .25f), angle);
   } else {
