@@ -73,8 +73,6 @@ TEST(Tables, Species) {
 TEST(Tables, SomeAreAnotherElsewhere) {
   EXPECT_EQ(species(32).name, "Hetreith");
   EXPECT_EQ(species(32, Place::wild).name, "Skubaisk");
-  EXPECT_EQ(species(54, Place::evolution, 25).family, 2);
-  EXPECT_EQ(species(54, Place::evolution, 13).family, 4);
   EXPECT_EQ(opponentStats(86)->hp, 99);
   EXPECT_EQ(opponentStats(86.1)->hp, 2484);
   EXPECT_EQ(opponentStats(1), nullptr);

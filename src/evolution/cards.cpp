@@ -113,7 +113,7 @@ void obj_EvoCards::step() {
   const auto& offered = evolutions(monster.zuvo);
   if (ID > int(offered.size())) return destroy();
   const Evolution& card = offered[std::size_t(ID - 1)];
-  target = &species(card.into, Place::evolution, monster.zuvo);
+  target = &species(card.into, Place::evolution);
   offer = &variantOf(card, monster);
 }
 

@@ -33,7 +33,7 @@ species.tsv id!=1..999 name stage=1..8 family=0..9 element=0..10 attribute=0..4 
     scold=0..999 walkpose=walk|idle playpose=play|walk|idle|atk01|atk02|atk03 armour=-1..2 wild?=0.1..20 hp=1..9999
     atk=1..9999 spatk=1..9999 def=1..9999 spdef=1..9999 spirit=1..9999 animevoice?=0..4 playend?=0.1..99
 species-descriptions.tsv id!=species.tsv description
-elsewhere.tsv id=creatures.tsv place=evolution|battle|wild|challenge|fusion|leader offered?=species.tsv name?
+elsewhere.tsv id=creatures.tsv place=evolution|battle|wild|challenge|fusion|leader name?
     stage?=1..8 family?=0..9 element?=0..10 attribute?=0..4 hp?=1..9999 atk?=1..9999 spatk?=1..9999 def?=1..9999
     spdef?=1..9999 spirit?=1..9999
 skins.tsv id=species.tsv skin=2..9 strips ending? playpose=play|walk|idle|atk01|atk02|atk03 kick?=0..99 name when=when

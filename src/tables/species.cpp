@@ -4,7 +4,7 @@
 #include <array>
 #include <cmath>
 #include <map>
-#include <tuple>
+#include <utility>
 
 #include "tables/table.h"
 
@@ -87,8 +87,8 @@ const Species& species(double id) {
   return whole == byKey.end() || id == std::floor(id) ? nobody : *whole->second;
 }
 
-const Species& species(double id, Place place, double offeredTo) {
-  using Key = std::tuple<int, Place, int>;
+const Species& species(double id, Place place) {
+  using Key = std::pair<int, Place>;
   static const auto others = [] {
     std::map<Key, Species> all;
     for (const auto& row : Table("elsewhere.tsv")) {
@@ -101,13 +101,12 @@ const Species& species(double id, Place place, double offeredTo) {
       one.element = int(row.number("element", one.element));
       one.attribute = int(row.number("attribute", one.attribute));
       if (!row.text("hp").empty()) one.base = statsOf(row);
-      all.emplace(Key(keyOf(who), placeOf(row), keyOf(row.number("offered", 0))), std::move(one));
+      all.emplace(Key(keyOf(who), placeOf(row)), std::move(one));
     }
     return all;
   }();
-  for (const int offered : {keyOf(offeredTo), 0})
-    if (const auto found = others.find({keyOf(id), place, offered}); found != others.end()) return found->second;
-  return species(id);
+  const auto found = others.find({keyOf(id), place});
+  return found == others.end() ? species(id) : found->second;
 }
 
 const BaseStats* opponentStats(double id) {

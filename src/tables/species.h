@@ -57,10 +57,9 @@ const Species& species(double id);
 const std::vector<Species>& allSpecies();  // by id
 int lastSpecies();                         // the highest id
 
-// A few species bear another name, nature or strength in some places; three are only ever met in battle (4.1, 34.1 and
-// 86.1). `offeredTo` is the species that an evolution card is shown to.
+// A few species bear another name, nature or strength in some places; 4.1, 34.1 and 86.1 are only met in battle.
 enum class Place { evolution, battle, wild, challenge, fusion, leader };
-const Species& species(double id, Place place, double offeredTo = 0);
+const Species& species(double id, Place place);
 
 // What a species fights with as an opponent; none for eggs and the smallest babies.
 const BaseStats* opponentStats(double id);
