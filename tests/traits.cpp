@@ -193,6 +193,15 @@ TEST_F(TraitTest, FieldsStrengthenAndWeaken) {
       open(side.foe(), nobody, [&](BattleSide foe) {
         foe.monster().ElemAttribute = one.element;
         foe.monster().family = one.family;
+TEST_F(TraitTest, WhatIsReflectedShows) {
+  constexpr double reflecting = 52;
+  open(playerSide, reflecting, {});
+  inflict(playerSide, ConditionSlot::meleeSlot, Ailment::burn);
+  frames(10);
+  EXPECT_NE(opponentSide.fighter()->image_blend, white);
+  EXPECT_EQ(opponentSide.fighter()->image_blend, playerSide.fighter()->image_blend);
+}
+
       });
       summon(Terrain::stormy);  // whatever lay there before leaves nothing behind
       frames(2);

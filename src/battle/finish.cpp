@@ -135,7 +135,6 @@ void calmFighters() {
   for (Side& side : global.side)
     side.ActivateSpecial = side.BtlAtkCOND = side.BtlSpAtkCOND = side.BtlExtraCOND = side.AtkEXTRA = side.SpAtkEXTRA =
         side.Heavier = side.Crit = 0;
-  for (Fighter& fighter : all<Fighter>()) fighter.image_blend = white;
 }
 
 void clearBattleValues() {

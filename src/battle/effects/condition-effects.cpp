@@ -127,7 +127,6 @@ void obj_Frozen::animationEnd() {
   const BattleSide victim(owner);
   for (double* code : {&victim->BtlAtkCOND, &victim->BtlSpAtkCOND, &victim->BtlExtraCOND})
     if (*code == int(Ailment::freeze)) *code = 0;
-  if (Fighter* fighter = victim.fighter(); fighter && fighter->image_blend == icy) fighter->image_blend = white;
   destroy();
 }
 

@@ -8,7 +8,18 @@
 
 namespace {
 
-constexpr Colour orange = 0xfff87800, purple = 0xff8a3cae, yellow = 0xfff8d800;
+Colour tintOf(Ailment one) {
+  constexpr Colour orange = 0xfff87800, purple = 0xff8a3cae, yellow = 0xfff8d800;
+  switch (one) {
+    case Ailment::burn:
+    case Ailment::severeBurn: return orange;
+    case Ailment::poison:
+    case Ailment::strongPoison: return purple;
+    case Ailment::paralysis: return yellow;
+    default: return white;
+  }
+}
+
 constexpr double blightPause = 30;  // longer rests of a waterlogged fighter
 
 bool attacking(const Fighter& fighter) { return fighter.acao >= Fighter::melee && fighter.acao < Fighter::special; }
@@ -66,12 +77,11 @@ double& ConditionSlot::code() const {
   return kind == meleeSlot ? side.BtlAtkCOND : kind == shotSlot ? side.BtlSpAtkCOND : side.BtlExtraCOND;
 }
 
-void ConditionSlot::bite(double share, double pause, Colour tint, int icon) {
+void ConditionSlot::bite(double share, double pause, int icon) {
   const BattleSide victim(owner);
-  Fighter& fighter = *victim.fighter();
+  const Fighter& fighter = *victim.fighter();
   const double damage = std::floor(victim.monster().maxhp * share);
   land({victim.foe(), victim, Blow::ailment, damage});
-  fighter.image_blend = tint;
   spawn<obj_StatDmgMarker>(fighter.x, fighter.y, owner, obj_StatDmgMarker::Icon(icon), 0).dmg = damage;
   alarm[tick] = pause;
 }
@@ -94,19 +104,17 @@ void ConditionSlot::ring(int clock) {
     code() = 0;
     if (clock == cure) {
       SlpCount = 0;
-      fighter->image_blend = white;
       if (now == Ailment::freeze)
         for (obj_Frozen* ice : BattleSide(owner).all<obj_Frozen>()) ice->destroy();
     }
     return;
   }
   switch (now) {
-    case Ailment::burn: return bite(0.02, 100, orange, obj_StatDmgMarker::burnIcon);
-    case Ailment::severeBurn: return bite(0.06, 50, orange, obj_StatDmgMarker::burnIcon);
-    case Ailment::poison: return bite(0.01, 60, purple, obj_StatDmgMarker::poisonIcon);
-    case Ailment::strongPoison: return bite(0.02, 20, purple, obj_StatDmgMarker::poisonIcon);
+    case Ailment::burn: return bite(0.02, 100, obj_StatDmgMarker::burnIcon);
+    case Ailment::severeBurn: return bite(0.06, 50, obj_StatDmgMarker::burnIcon);
+    case Ailment::poison: return bite(0.01, 60, obj_StatDmgMarker::poisonIcon);
+    case Ailment::strongPoison: return bite(0.02, 20, obj_StatDmgMarker::poisonIcon);
     case Ailment::paralysis:
-      fighter->image_blend = yellow;
       spawn<Hold>(fighter->x, middle, owner, Hold::zap);
       alarm[tick] = randomWhole(40, 120);
       return;
@@ -137,7 +145,9 @@ void ConditionSlot::step() {
   Monster& monster = victim.monster();
   const double middle = fighter->y - fighter->spriteHeight() / 2;
   const bool beginning = attacking(*fighter) && below(fighter->image_index, 1);
-  switch (Ailment(int(code()))) {
+  const auto now = Ailment(int(code()));
+  if (tintOf(now) != white) fighter->image_blend = tintOf(now);
+  switch (now) {
     case Ailment::dataLoss:
       if (!attacking(*fighter) && fighter->acao != Fighter::block) break;
       land({victim.foe(), victim, Blow::ailment, within(monster.maxhp * 0.0005, 1, 20)});

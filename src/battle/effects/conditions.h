@@ -41,7 +41,7 @@ class ConditionSlot : public SideObject {
   double& code() const;
 
  private:
-  void bite(double share, double pause, Colour tint, int icon);
+  void bite(double share, double pause, int icon);
   void wakeUp();
 };
 

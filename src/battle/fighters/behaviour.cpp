@@ -35,6 +35,7 @@ void Fighter::step() {
   std::ranges::copy_backward(trail.begin(), trail.end() - 1, trail.end());
   trail[0] = x;
   underground = faded = false;
+  image_blend = white;  // until its conditions have coloured it
   if (acao < flinch) lado = x < opponent->x ? 1 : -1;
 
   stayInTheArena();

@@ -80,10 +80,7 @@ bool obj_Xadoek_Plush::strikes(Fighter& victim) {
       if (element != ice && !exists<obj_Frozen>()) ail(Ailment::freeze);
       break;
     case 4: ail(Ailment::poison); break;
-    case 5:
-      ail(Ailment::lowMemory);
-      victim.image_blend = white;
-      break;
+    case 5: ail(Ailment::lowMemory); break;
     case 6: ail(Ailment::strongPoison); break;
     default: break;
   }

@@ -196,7 +196,6 @@ constexpr Trait rows[] = {
      .always =
          [](Own own, Foe) {
            if (!ails(own) || !own.it.CanCureStats || !oneIn(100)) return;
-           own.fighter()->image_blend = white;
            cureAll(own);
            effect("obj_sparks1", *own.fighter());
          }},
