@@ -68,37 +68,33 @@ Picture paintHealOrb(int frame) {
   return outlined(picture, .6);
 }
 
-// What a stat marker tells: up or down, and of which stats. Frames that no fight shows repeat the arrow alone.
-struct Change {
-  std::string_view first, second;
-  bool up;
-};
-constexpr Change changes[] = {
-    {"sword", "", true},      {"sword", "", false},      {"orb", "", true},       {"orb", "", false},
-    {"guard", "", true},      {"guard", "", false},      {"ward", "", true},      {"ward", "", false},
-    {"sword", "orb", true},   {"sword", "orb", false},   {"guard", "ward", true}, {"guard", "ward", false},
-    {"sword", "guard", true}, {"", "", false},           {"", "", true},          {"", "", false},
-    {"sword", "guard", true}, {"sword", "guard", false}, {"mark", "", true},      {"mark", "", false},
-    {"sword", "mark", true},  {"orb", "mark", true},     {"orb", "mark", false},  {"orb", "guard", true},
-};
+// What a stat marker tells: up or down, then which stats, by the first letters of their signs. Frames that no fight
+// shows are an arrow alone.
+constexpr std::string_view changes[] = {"+s",   "-s", "+o", "-o", "+g",  "-g",  "+w", "-w", "+so", "-so", "+gw", "-gw",
+                                        "+s-g", "-",  "+",  "-",  "+sg", "-sg", "+m", "-m", "+sm", "+om", "-om", "+og"};
+
+Picture paintArrow(bool up) {
+  Picture picture(13, 16);
+  const Shades tone = shades(up ? LEAF : FIRE);
+  for (int row = 0; row < 11; row++) {
+    const int half = row < 6 ? row : 2, y = up ? 2 + row : 12 - row;
+    for (int i = -half; i <= half; i++) put(picture, 6 + i, y, tone[i < 0 ? 6 : 5]);
+  }
+  return outlined(picture);
+}
+
 Picture paintChange(int frame) {
-  constexpr int width = 46, height = 16, arrow = 13, plate = 14;
+  constexpr int width = 56, height = 16, pitch = 14;
   constexpr std::pair<std::string_view, Ramp> signs[] = {
       {"sword", FIRE}, {"orb", VIOLET}, {"guard", BLUE}, {"ward", TEAL}, {"mark", SAND}};
-  const Change& change = changes[frame];
   Picture picture(width, height);
-  const int plates = !change.first.empty() + !change.second.empty();
-  int x = (width - arrow - plate * plates) / 2;
-  const Shades tone = shades(change.up ? LEAF : FIRE);
-  for (int row = 0; row < 11; row++) {
-    const int half = row < 6 ? row : 2, y = change.up ? 2 + row : 12 - row;
-    for (int i = -half; i <= half; i++) put(picture, x + 5 + i, y, tone[i < 0 ? 6 : 5]);
-  }
-  picture = outlined(picture);
-  x += arrow;
-  for (const std::string_view shown : {change.first, change.second})
+  int x = (width - pitch * int(changes[frame].size())) / 2;
+  for (const char shown : changes[frame]) {
+    if (shown == '+' || shown == '-') copy(picture, paintArrow(shown == '+'), x, 0);
     for (const auto& [sign, ramp] : signs)
-      if (sign == shown) copy(picture, badge(sign, ramp), std::exchange(x, x + plate), 1);
+      if (sign[0] == shown) copy(picture, badge(sign, ramp), x, 1);
+    x += pitch;
+  }
   return picture;
 }
 
@@ -114,7 +110,7 @@ constexpr InterfacePicture pictures[] = {
     {"spr_vassoura", 44, 46, 4, 22, 45, paintBroom},
     {"spr_SpecialBall", 20, 20, 6, 10, 10, paintSpecialOrb},
     {"spr_HealBall", 20, 20, 4, 10, 10, paintHealOrb},
-    {"spr_StatIcons", 46, 16, 24, 23, 10, paintChange},
+    {"spr_StatIcons", 56, 16, 24, 28, 10, paintChange},
     {"spr_BurnIcon", 12, 13, 4, 6, 6, [](int frame) { return paintTick(frame, "burn", FIRE); }},
     {"spr_PoisonIcon", 12, 13, 4, 6, 6, [](int frame) { return paintTick(frame, "poison", VIOLET); }},
     {"spr_HACK", 14, 14, 1, 7, 13, [](int) { return badge("memory", TEAL); }},
