@@ -79,6 +79,9 @@ TEST_F(LeaderTest, SomeActAgainAndAgain) {
   opponentSide.fighter()->stagger(0);
   frames(2);
   EXPECT_TRUE(exists<obj_LeaderDmg>());
+  EXPECT_FALSE(exists<obj_LeaderDmg>()) << "nobody has hit it";
+  opponentSide.fighter()->takeHit(0);
+  frames(2);
   EXPECT_EQ(playerSide->BtlExtraCOND, 0);
 }
 

@@ -114,7 +114,7 @@ bool Strike::hit(bool counter, bool throughShield) {
   if (victim.BossDef > -1)
     victim.BossDef -= kind == particle ? Divs : 1;
   else if (margin > balance)
-    victim.stagger(kind != blow ? 4 : (counter ? 10 : 4) + mine->KnockStrenght);
+    victim.takeHit(kind != blow ? 4 : (counter ? 10 : 4) + mine->KnockStrenght);
 
   if (kind == blow) sparkle(bounds(), victim.bounds());
   const double height = victim.spriteHeight();

@@ -104,9 +104,13 @@ void Fighter::rest() {
 void Fighter::stagger(double push) {
   acao = flinch;
   alarm[wait] = WaitTimer / 2;
+  hspeed = -push * lado;
+}
+
+void Fighter::takeHit(double push) {
+  stagger(push);
   WasHit = true;
   alarm[hitPulse] = 2;
-  hspeed = -push * lado;
 }
 
 void Fighter::letGo() {

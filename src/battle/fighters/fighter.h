@@ -55,6 +55,7 @@ class Fighter : public SideObject {
   void rest();
   // Makes it stagger: thrown against its facing, for half a pause.
   void stagger(double push);
+  void takeHit(double push);  // the same under a blow, which others may answer
   // The foe that it held on the ground gets up, staggering.
   void letGo();
   bool touches(const Instance& thing) const;

@@ -27,9 +27,7 @@ void Gimmick::contacts() {
 }
 
 void Gimmick::toss(Fighter& victim, double push, double lift) {
-  victim.acao = Fighter::flinch;
-  victim.alarm[Fighter::wait] = victim.WaitTimer / 2;
-  victim.hspeed = -push * victim.lado;
+  victim.stagger(push);
   victim.vspeed = -lift;
 }
 

@@ -163,7 +163,7 @@ void obj_VrithaunBanana::meets(Fighter& victim) {
   if (!armed || specialRuns()) return;
   if (victim.acao != Fighter::block) {
     wound(strength(own().monster().level));
-    victim.stagger(-4);
+    victim.takeHit(-4);
     victim.vspeed = -8;
     spawn<SpecialOrb>(victim.x, victim.y - victim.spriteHeight() / 2, owner);
   }
