@@ -3,6 +3,7 @@
 
 #include "tables/leaders.h"
 
+#include "battle/attacks/attack.h"
 #include "battle/battle.h"
 #include "battle/leaders/plugs.h"
 #include "battle/leaders/summons.h"
@@ -78,11 +79,19 @@ TEST_F(LeaderTest, SomeActAgainAndAgain) {
   inflict(playerSide, ConditionSlot::extraSlot, Ailment::poison);
   opponentSide.fighter()->stagger(0);
   frames(2);
-  EXPECT_TRUE(exists<obj_LeaderDmg>());
   EXPECT_FALSE(exists<obj_LeaderDmg>()) << "nobody has hit it";
   opponentSide.fighter()->takeHit(0);
   frames(2);
+  EXPECT_TRUE(exists<obj_LeaderDmg>());
   EXPECT_EQ(playerSide->BtlExtraCOND, 0);
+}
+
+TEST_F(LeaderTest, EveryShotOfAVolleyLeavesItsWebs) {
+  open({41, 0, 0});
+  const Fighter& foe = *opponentSide.fighter();
+  for (int shot = 0; shot < 3; shot++) spawn<SpAtkMASK>(foe.x, foe.y - 10, 0);
+  frames(3);
+  EXPECT_EQ(count<obj_StickyWeb>(), 6);
 }
 
 TEST_F(LeaderTest, ThreePortsTakeThreeLeaders) {

@@ -94,6 +94,7 @@ class SpAtkMASK : public Strike {
   bool steered = false;   // somebody aims it in every frame, so it keeps the speed that it was given
   bool isBird = false;    // the companion itself, which comes back where it bursts
   bool CheckOnce = true;  // it may still be turned back
+  bool fresh = true;      // no leader has spun webs out of it yet
 
   explicit SpAtkMASK(int side) : Strike(side, shot) {}
   void create() override;

@@ -171,12 +171,12 @@ void throwMud(Own own, Foe) {
 // Every shot that arrives leaves webs.
 void spinWebs(Own own, Foe) {
   const auto shots = own.all<SpAtkMASK>();
-  const bool arrived = std::ranges::any_of(shots, [](const SpAtkMASK* shot) { return !shot->CanHit; });
-  if (!latched(own, arrived)) return;
-  for (const double side : {-3, 3}) {
-    auto& web = spawn<obj_StickyWeb>(shots[0]->x, shots[0]->y, own.number);
-    web.hspeed = side, web.vspeed = pick({-2, -5});
-  }
+  for (SpAtkMASK* shot : shots)
+    if (!shot->CanHit && std::exchange(shot->fresh, false))
+      for (const double side : {-3, 3}) {
+        auto& web = spawn<obj_StickyWeb>(shots[0]->x, shots[0]->y, own.number);
+        web.hspeed = side, web.vspeed = pick({-2, -5});
+      }
 }
 
 // ---- when a plug goes dark
