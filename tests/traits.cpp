@@ -41,6 +41,14 @@ class TraitTest : public Play {
     world.go(battleRoom);
     frames(5);
   }
+  // A blow at somebody so many pixels before it.
+  static Fighter& strike(BattleSide own, double apart = 0) {
+    Fighter &me = *own.fighter(), &foe = *own.foe().fighter();
+    foe.x = me.x + (me.shape->right - foe.shape->left + apart) * me.lado;
+    me.StartingPose = false;
+    me.begin(Fighter::melee);
+    return me;
+  }
 };
 
 using Stats = std::array<double, 4>;
@@ -127,6 +135,52 @@ TEST_F(TraitTest, HealingNeedsLife) {
   }
 }
 
+// Also of those that it strikes of its own accord.
+TEST_F(TraitTest, EachAttackHasItsPriceOnce) {
+  constexpr double overloaded = 223, price = 0.04 * full;
+  for (const BattleSide own : {playerSide, opponentSide}) {
+    open(own, overloaded, [](BattleSide foe) { foe.monster().family = Family::dark; });
+    first<obj_Battle_Countdown>()->destroy();
+    const Fighter& me = *own.fighter();
+    int attacks = 0;
+    for (int frame = 0; frame < 500; frame++) {
+      const double before = me.acao;
+      own.foe().fighter()->StartingPose = true;
+      frames(1);
+      attacks += me.acao == Fighter::melee && before != Fighter::melee;
+    }
+    EXPECT_GT(attacks, 1);
+    EXPECT_EQ(own.monster().hp, full - attacks * price);
+  }
+}
+
+TEST_F(TraitTest, ClawsCountOnceThroughAShield) {
+  constexpr double clawed = 403;
+  for (const BattleSide own : {playerSide, opponentSide})
+    for (const double apart : {0, 30}) {  // touching at once, or after a dash
+      open(own, clawed, {});
+      const Fighter& me = strike(own, apart);
+      while (me.acao == Fighter::melee) {
+        own.foe()->IsBlocking = 1;
+        own.foe().fighter()->acao = Fighter::block;
+        frames(1);
+      }
+      EXPECT_LT(own.foe().monster().hp, full);
+      EXPECT_EQ(own->Player_COMBO, 1);
+    }
+}
+
+TEST_F(TraitTest, NoBlowHurtsTheInvincible) {
+  constexpr double invincible = 545;
+  for (const BattleSide own : {playerSide, opponentSide}) {
+    open(own, invincible, {});
+    first<obj_Battle_Countdown>()->destroy();
+    const Fighter& foe = strike(own.foe());
+    while (foe.acao == Fighter::melee) own.fighter()->StartingPose = true, frames(1);
+    EXPECT_EQ(own.monster().hp, full);
+  }
+}
+
 // Ice leaps over once each time that it takes hold, and never onto ice.
 TEST_F(TraitTest, TwoWhoReflectDoNotFreezeForEver) {
   constexpr double reflecting = 52;
@@ -137,6 +191,15 @@ TEST_F(TraitTest, TwoWhoReflectDoNotFreezeForEver) {
   opponentSide.first<obj_Frozen>()->destroy();
   frames(10);
   EXPECT_FALSE(opponentSide.exists<obj_Frozen>());
+}
+
+TEST_F(TraitTest, WhatIsReflectedShows) {
+  constexpr double reflecting = 52;
+  open(playerSide, reflecting, {});
+  inflict(playerSide, ConditionSlot::meleeSlot, Ailment::burn);
+  frames(10);
+  EXPECT_NE(opponentSide.fighter()->image_blend, white);
+  EXPECT_EQ(opponentSide.fighter()->image_blend, playerSide.fighter()->image_blend);
 }
 
 // Whoever is frozen while the other is, too, has ice of its own, and is free when that melts.
@@ -193,15 +256,6 @@ TEST_F(TraitTest, FieldsStrengthenAndWeaken) {
       open(side.foe(), nobody, [&](BattleSide foe) {
         foe.monster().ElemAttribute = one.element;
         foe.monster().family = one.family;
-TEST_F(TraitTest, WhatIsReflectedShows) {
-  constexpr double reflecting = 52;
-  open(playerSide, reflecting, {});
-  inflict(playerSide, ConditionSlot::meleeSlot, Ailment::burn);
-  frames(10);
-  EXPECT_NE(opponentSide.fighter()->image_blend, white);
-  EXPECT_EQ(opponentSide.fighter()->image_blend, playerSide.fighter()->image_blend);
-}
-
       });
       summon(Terrain::stormy);  // whatever lay there before leaves nothing behind
       frames(2);

@@ -71,9 +71,9 @@ class Strike : public Attack {
 class atkMASK : public Strike {
  public:
   bool isCounter = false;  // throws the foe further
+  bool pierces = false;    // strikes through a shield, and is spent
   explicit atkMASK(int side) : Strike(side, blow) {}
   void stretch(double further) { reach.right += further; }
-  bool pierce();  // strikes through a shield, and is spent. False when it does not reach the foe
   void create() override;
   void ring(int) override { destroy(); }
   void step() override;

@@ -126,14 +126,6 @@ bool Strike::hit(bool counter, bool throughShield) {
   return true;
 }
 
-bool atkMASK::pierce() {
-  if (!touching(target())) return false;
-  soundOfHit();
-  hit(isCounter, true);
-  destroy();
-  return true;
-}
-
 void Strike::rollStatus() const {
   const BattleSide mine = own(), theirs = foe();
   const ConditionSlot::Kind slot = rules[kind].slot;

@@ -42,8 +42,10 @@ void atkMASK::contacts() {
   crackIce();
   if (!touching(target())) return;
   if (CanHit && !held() && !battleOver()) {
+    const bool shielded = target().acao == Fighter::block;
     soundOfHit();
-    hit(isCounter);
+    hit(isCounter, pierces);
+    if (pierces && shielded) return destroy();
     CanHit = false;
     alarm[0] = 2;
   }

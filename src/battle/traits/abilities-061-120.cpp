@@ -245,14 +245,11 @@ void carry(Own own, Foe) {
 // Against the dark, or on sacred ground, each of its blows costs it blood.
 void overload(Own own, Foe foe) {
   if (foe.monster().family != Family::dark && !inForce(Terrain::sacred)) return;
-  if (own.it.Cont > 0) own.it.Cont--;
-  if (std::exchange(own.it.SecCanActivate, false)) boost(own, atk, 0.25), show(own, atkUp);
-  const Fighter& me = *own.fighter();
-  if (!doing(own, Fighter::melee) || me.image_index != 0 || own.it.Cont != 0) return;
+  if (std::exchange(own.it.Cont, 1) == 0) boost(own, atk, 0.25), show(own, atkUp);
+  if (!latched(own, doing(own, Fighter::melee) && own.fighter()->image_index == 0)) return;
   const double price = std::floor(own.monster().maxhp * 0.04);
   land({own, own, Blow::price, price});
   showDamage(own, price);
-  own.it.Cont = 2;
 }
 
 // Mud closes its wounds.
@@ -396,7 +393,7 @@ constexpr Trait rows[] = {
            if (!inForce(Terrain::none) && once(own)) boost(own, def | spdef, 0.05), show(own, defencesUp);
          }},
     // God Bless
-    {.number = 69, .always = turnShots},
+    {.number = 69, .last = turnShots},
     // Burning Sun
     {.number = 70, .always = burnBrighter},
     // Yexa Reactor: the longer its combo, the stronger its shots.
@@ -514,7 +511,7 @@ constexpr Trait rows[] = {
              boost(own, spdef, 0.08), show(own, spDefUp);
          }},
     // Holy Power Overload
-    {.number = 102, .always = overload},
+    {.number = 102, .last = overload},
     // Internal Battery: whoever hits it hard gets a shock.
     {.number = 103,
      .always =

@@ -314,12 +314,6 @@ void heatUp(Own own, Foe) {
   boost(own, atk, 0.02), show(own, atkUp);
 }
 
-// Its claws go through shields.
-void pierce(Own own, Foe foe) {
-  if (!doing(own, Fighter::melee) || !doing(foe, Fighter::block)) return;
-  for (atkMASK* claw : own.all<atkMASK>()) claw->pierce();
-}
-
 constexpr Trait rows[] = {
     // World Destruction
     {.number = 121, .always = destroyTheWorld},
@@ -420,7 +414,7 @@ constexpr Trait rows[] = {
     // Desert Hunter
     {.number = 149, .always = huntBelow<Terrain::arid>},
     // Piercing Claw
-    {.number = 150, .always = pierce},
+    {.number = 150, .last = pierceShields},
     // Darkness Absorption
     {.number = 151, .always = [](Own own, Foe) { absorb(own, Terrain::darkness); }},
     // Herbivorous Strength: a fruit does it good.
@@ -440,7 +434,7 @@ constexpr Trait rows[] = {
     // Aerial Aim
     {.number = 154, .always = aimFromAbove},
     // Omega exVantor
-    {.number = 155, .always = invincible},
+    {.number = 155, .last = invincible},
     // Anger Point: every hit that it takes sharpens its eye.
     {.number = 156,
      .always =

@@ -61,12 +61,16 @@ void obj_Abilities::step() {
   constexpr double afterwards = 17;
   for (const Fighter& fighter : all<Fighter>())
     if (fighter.alarm.running(Fighter::newForm)) alarm[start] = afterwards;
+  act(awake());
+}
+
+const Trait* obj_Abilities::awake() const {
   const auto* controller = ::first<obj_Battle_CTRL>();
-  if (!controller || !controller->reckoning()) act(abilityOf(global.side[owner].WhoIsPlayer));
+  return controller && controller->reckoning() ? nullptr : abilityOf(global.side[owner].WhoIsPlayer);
 }
 
 void obj_Abilities::conclude() {
-  const Trait* ability = abilityOf(global.side[owner].WhoIsPlayer);
+  const Trait* ability = awake();
   const BattleSide own(owner), foe = own.foe();
   if (CanActivate && ability && ability->last && own.fighter() && foe.fighter()) ability->last({own, *this}, foe);
 }

@@ -19,6 +19,7 @@ class obj_Abilities : public Bearer {
 
  private:
   void publish();
+  const Trait* awake() const;  // none before both sides' values stand
 };
 
 // What a species can do; none for some. A fighter that changes its form changes its ability.

@@ -4,7 +4,6 @@
 #include <array>
 
 #include "art/art.h"
-#include "battle/attacks/attack.h"
 #include "battle/finish.h"
 #include "battle/traits/words.h"
 #include "record/clock.h"
@@ -165,9 +164,9 @@ void dragonFeather(Own own, Foe) {
   effect("obj_sparks1", *own.fighter());
 }
 
-void dravokan(Own own, Foe foe) {
-  if (!doing(own, Fighter::melee) || !doing(foe, Fighter::block)) return;
-  for (atkMASK* blow : own.all<atkMASK>()) blow->pierce();
+// A virus, unless one counts already.
+void calvenor(Own own, Foe foe) {
+  if (!foe.exists<MalwareClock>()) infect<Ailment::malware, 20>(own, foe);
 }
 
 void thermometer(Own own, Foe) {
@@ -256,8 +255,8 @@ constexpr Row rows[] = {
            [](Own own, Foe) {
              if (isOf(own, Family::beast)) add(own, atk, 130);
            }),
-    acts(401, dravokan),  // Dravokan
-    starts(402,           // Holy Rod
+    acts(401, pierceShields),  // Dravokan
+    starts(402,                // Holy Rod
            [](Own own, Foe foe) {
              if (isOf(foe, Family::dark)) addShare(own, atk, 0.02);
            }),

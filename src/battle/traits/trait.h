@@ -43,5 +43,5 @@ struct Trait {
   int number;
   Deed start = nullptr;   // ten frames into the battle, and again ten frames after a change of form
   Deed always = nullptr;  // in every frame, from the moment when both sides' values stand
-  Deed last = nullptr;    // after the fighters have moved in this frame: for the last word on their speed
+  Deed last = nullptr;    // the same, once the fighters have moved, before what they have begun can land
 };

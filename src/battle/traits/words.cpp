@@ -165,6 +165,10 @@ void absorb(Own own, Terrain field) {
   if (inForce(field) && critical(own)) refresh(own, portion(own.monster().maxhp, 0.1));
 }
 
+void pierceShields(Own own, Foe) {
+  for (atkMASK* blow : own.all<atkMASK>()) blow->pierces = doing(own, Fighter::melee);
+}
+
 bool substitute(Own own, Foe foe) {
   constexpr double alert = 140;
   Fighter& me = *own.fighter();
