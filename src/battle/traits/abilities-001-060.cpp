@@ -39,10 +39,10 @@ void forgetAdvantages() {
 // Fades out of reach as soon as a fist comes near.
 void fadeAway(Own own, Foe foe) {
   constexpr double alert = 140, soon = 4;
+  Fighter& me = *own.fighter();
   const Fighter& them = *foe.fighter();
   const bool strikes = them.acao == Fighter::melee || (them.acao == Fighter::ranged && foe.exists<atkMASK>());
-  if (!strikes || them.image_index >= soon || own.fighter()->acao > Fighter::recover || !near(own, foe, alert)) return;
-  Fighter& me = *own.fighter();
+  if (!strikes || them.image_index >= soon || me.acao > Fighter::recover || gap(&me, &them) >= alert) return;
   useAbility(own);
   me.CanJump = false;
   me.cry = true;

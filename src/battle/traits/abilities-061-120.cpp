@@ -126,7 +126,7 @@ void neverStop(Own own, Foe foe) {
   constexpr double reach = 400;
   Fighter& me = *own.fighter();
   if (!staggers(own) || me.image_index >= 1 || firstHold(Hold::zap) || exists<obj_Frozen>()) return;
-  if (!chance(30) || !near(own, foe, reach)) return;
+  if (!chance(30) || gap(&me, foe.fighter()) >= reach) return;
   boost(own, atk | spatk, 0.01), show(own, attacksUp);
   me.acao = Fighter::ability;
   me.lado = me.x < foe.fighter()->x ? 1 : -1;
@@ -150,7 +150,7 @@ void loveCruelly(Own own, Foe foe) {
   if (foe->BtlAtkCOND != 0 && std::exchange(own.it.SecCanActivate, false)) afflict(foe, Ailment::love);
   if (foe->BtlExtraCOND != int(Ailment::love) || ++own.it.Cont < pause) return;
   own.it.Cont = 0;
-  if (!near(own, foe, reach)) return;
+  if (gap(own.fighter(), foe.fighter()) >= reach) return;
   const Fighter& them = *foe.fighter();
   land({own, foe, Blow::ailment, within(foe.monster().maxhp * 0.05, 5, 500)});
   effect("obj_CursedLove_FX", them.x, them.y - them.spriteHeight() / 2);
@@ -188,7 +188,7 @@ void drench(Own own, Foe foe) {
 // To stand beside it hurts.
 void hate(Own own, Foe foe) {
   constexpr double reach = 30;
-  if (!chance(2) || !near(own, foe, reach)) return;
+  if (!chance(2) || gap(own.fighter(), foe.fighter()) >= reach) return;
   const Fighter& them = *foe.fighter();
   wound(own, foe, std::floor(foe.monster().maxhp * 0.01));
   effect("obj_CurseFX", them.x, them.y - them.spriteHeight() - 5);
@@ -230,7 +230,7 @@ void download(Own own, Foe foe) {
   constexpr double crashed = 8;
   const auto* clock = foe.first<MalwareClock>();
   if (!clock) return;
-  const double stage = std::floor(clock->image_index);
+  const double stage = clock->image_index;  // the last one begins between two pictures
   if (stage < crashed && stage > own.it.Cont) letOut<HealOrb>(own), own.it.Cont++;
   if (staggers(own)) own.it.Cont = 0;
 }

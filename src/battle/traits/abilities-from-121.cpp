@@ -33,7 +33,7 @@ void huntBelow(Own own, Foe foe) {
   if (inForce(field)) burrow(own, foe);
 }
 
-// A virus, unless one counts already.
+// A virus, where there is room for one.
 void corrupt(BattleSide victim) {
   if (unburdened(victim)) afflict(victim, Ailment::malware);
 }
@@ -380,7 +380,8 @@ constexpr Trait rows[] = {
     {.number = 141,
      .always =
          [](Own own, Foe foe) {
-           if (staggers(foe) && wasHit(foe) && shotFlies(own) && chance(20)) corrupt(foe);
+           if (staggers(foe) && wasHit(foe) && shotFlies(own) && !foe.exists<MalwareClock>() && chance(20))
+             corrupt(foe);
          }},
     // Battery Overcharge
     {.number = 142, .always = charge},

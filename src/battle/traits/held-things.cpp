@@ -242,7 +242,7 @@ constexpr Row rows[] = {
            }),
     starts(381, [](Own own, Foe foe) { burden<10>(own, foe), own.fighter()->Strenght += 2; }),  // Dumbbell
     acts(383, omegaBlade),                                                                      // Omega Blade
-    acts(386, infect<Ailment::malware, 20>),                                                    // Calvenor
+    acts(386, calvenor),                                                                        // Calvenor
     starts(389, [](Own own, Foe) { own->FocusEnergy += 5; }),                                   // Judgment Sickle
     starts(390, [](Own, Foe) { global.DropExtra += 30; }),                                      // Lucky Ring
     acts(392, infect<Ailment::freeze, 15>),                                                     // Hjarnok
