@@ -1,29 +1,52 @@
 #include "art/drawings.h"
 
+#include <algorithm>
+#include <ranges>
+
 #include "tables/data.h"
 #include "tables/table.h"
 
 namespace art {
 
+namespace {
+// The one that has not as many as most of the others; none if all have.
+template <class Lists>
+auto oddOneOut(const Lists& lists) {
+  std::vector<std::size_t> sizes;
+  for (const auto& one : lists) sizes.push_back(one.size());
+  std::ranges::sort(sizes);
+  return std::ranges::find_if(lists,
+                              [usual = sizes[sizes.size() / 2]](const auto& one) { return one.size() != usual; });
+}
+}  // namespace
+
 std::map<std::string_view, Drawing> readDrawings(std::string_view file) {
   std::map<std::string_view, Drawing> all;
-  std::vector<std::string_view> names;
-  for (const std::string_view line : split(dataFile(file), '\n')) {
-    const auto cells = wordsOf(line);
-    if (cells.empty()) {
-      names.clear();
-    } else if (names.empty()) {
-      names = cells;
-      for (const std::string_view name : names)
-        if (!all.try_emplace(name).second) complain(placeOf(name), name, " stands twice");
-    } else {
-      for (std::size_t i = 0; i < cells.size() && i < names.size(); i++) all[names[i]].rows.push_back(cells[i]);
+  std::vector<std::vector<std::string_view>> block;  // names, and rows below them
+  const auto readBlock = [&] {
+    if (block.empty()) return;
+    if (block.size() == 1) complain(placeOf(block[0][0]), "nothing is drawn below these names");
+    if (const auto odd = oddOneOut(block); odd != block.end())
+      complain(placeOf((*odd)[0]), "a drawing is missing in this line, or there is one too many");
+    for (std::size_t i = 0; i < block[0].size(); i++) {
+      const std::string_view name = block[0][i];
+      const auto [drawing, isNew] = all.try_emplace(name);
+      if (!isNew) complain(placeOf(name), name, " stands twice");
+      if (name.size() > 1 && name.find_first_not_of(".#+") == name.npos)
+        complain(placeOf(name), "no name stands above this row");
+      auto& rows = drawing->second.rows;
+      for (const auto& line : block | std::views::drop(1)) rows.push_back(line[i]);
+      if (const auto odd = oddOneOut(rows); odd != rows.end())
+        complain(placeOf(*odd), "this row of ", name, " is not as long as the others");
     }
-  }
-  // Behind a row that is too short lie the letters of its neighbour.
-  for (const auto& [name, drawing] : all)
-    for (const std::string_view row : drawing.rows)
-      if (int(row.size()) != drawing.width()) complain(placeOf(row), name, " has rows of different length");
+    block.clear();
+  };
+  for (const std::string_view line : split(dataFile(file), '\n'))
+    if (auto cells = wordsOf(line); cells.empty())
+      readBlock();
+    else
+      block.push_back(std::move(cells));
+  readBlock();
   return all;
 }
 
