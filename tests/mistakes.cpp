@@ -168,6 +168,7 @@ TEST(Mistakes, AreNamedAtTheStart) {
       {"art/items.txt", "\n1 leg", "\n1 lge", "here: \"lge\" is no thing of recipes.txt"},
       {"art/effects.txt", "orb:$1 s8.5", "orb:$1 s8.5x", "art/effects.txt: \"8.5x\" is no number"},
       {"symbols.txt", "####........#### ", "", "here: a drawing is missing in this line, or there is one too many"},
+      {"leaders.tsv", "\t33\t1\t\t", "\t33\t1\t", "here: text is missing"},
       {"art/ground.txt", ".+...+.", ".+...+", "here: this row of tuft.1 is not as long as the others"},
       {"maps.tsv", "68 51 25", "68 5l 25", "here: pinX: \"5l\" is no number"},
       {"maps.tsv", "BGM_DinaPlains", "BGM_DinaPlans", "here: tune: \"BGM_DinaPlans\" is missing in sounds.tsv"},
