@@ -111,6 +111,7 @@ TEST(Mistakes, AreNamedAtTheStart) {
       {"gathering.tsv", "grass\t0", "#", "maps.tsv: no row of gathering.tsv tells what \"grass\" holds on map 0"},
       {"maps.txt", "giver 3 288 432", "giver 3 288", "here: something is missing behind \"giver 3 288\""},
       {"maps.txt", "giver 3 288 432", "giver 3 28B 432", "here: \"28B\" is no number"},
+      {"givers.tsv", "medal14 ", "medal4711 ", "here: when: nobody knows when it is medal4711"},
       {"maps.txt", "map 0 Dina", "map 99 Dina", "here: \"map 99 DinaPlains\" has no row in maps.tsv"},
       {"maps.txt", "theme plains", "theme planes",
        "maps.txt: Dina Plains has the theme \"planes\", which art/ground/themes.cpp does not know"},

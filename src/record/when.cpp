@@ -22,23 +22,47 @@ double lasts(const Monster&, int) {
   return global.OneTimeActionNPC[pause];
 }
 
+double stageOf(const Monster&, int quest) { return global.quest[quest]; }
+double never(const Monster&, int) { return 0; }
+
+// Only what exists can be asked for.
+bool isRow(std::string_view file, std::string_view column, int number) {
+  static std::map<std::string_view, std::set<int>> known;
+  const auto [rows, isNew] = known.try_emplace(file);
+  if (isNew)
+    for (const auto& row : Table(file)) rows->second.insert(numberIn<int>(row.text(column)).value_or(0));
+  return rows->second.contains(number);
+}
+bool isQuest(int number) {
+  if (number > Quest::last) complain("tables/quests.h counts the quests up to ", Quest::last, ", not ", number);
+  return number > 0;
+}
+bool isMedal(int number) { return isRow("challenges.tsv", "id", number); }
+bool isItem(int number) { return isRow("items.tsv", "id", number); }
+bool isMap(int number) { return isRow("maps.tsv", "id", number); }
+bool isSkill(int number) { return isRow("skills.tsv", "skill", number); }
+bool isSkin(int number) { return number == 0 || number == 1; }
+bool isLeader(int number) { return isRow("leaders.tsv", "id", number); }
+bool isSpecies(int number) { return isRow("species.tsv", "id", number); }
+
 constexpr std::string_view others = "";  // it comes of what somebody else waits for, or by itself
 struct Word {
   std::string_view name;
   bool numbered;  // the number behind it says which one
   double (*counted)(const Monster& partner, int which);
   std::string_view lack = name;  // what is missing until then, in the words of those who know the way
+  bool (*exists)(int which) = nullptr;  // where none is given, every number means something
 };
 constexpr Word words[] = {
-    {"quest", true, [](const Monster&, int quest) { return global.quest[quest]; }, others},
-    {"done", true, [](const Monster&, int quest) { return global.quest_finished[quest]; }, others},
-    {"medal", true, [](const Monster&, int medal) { return global.medal[medal]; }},
-    {"item", true, [](const Monster&, int item) { return global.Mitem[item]; }},
-    {"map", true, [](const Monster&, int map) { return global.MapUnlocked[map]; }},
-    {"skill", true, [](const Monster&, int skill) { return global.KelvarSkill[skill]; }},
-    {"skin", true, [](const Monster&, int skin) { return global.SkinUnlocked[skin]; }, others},
-    {"leader", true, [](const Monster&, int leader) { return global.LeadSkillUnlocked[leader]; }, others},
-    {"never", false, [](const Monster&, int) { return 0.; }, others},
+    {"quest", true, stageOf, others, isQuest},
+    {"done", true, [](const Monster&, int quest) { return global.quest_finished[quest]; }, others, isQuest},
+    {"medal", true, [](const Monster&, int medal) { return global.medal[medal]; }, "medal", isMedal},
+    {"item", true, [](const Monster&, int item) { return global.Mitem[item]; }, "item", isItem},
+    {"map", true, [](const Monster&, int map) { return global.MapUnlocked[map]; }, "map", isMap},
+    {"skill", true, [](const Monster&, int skill) { return global.KelvarSkill[skill]; }, "skill", isSkill},
+    {"skin", true, [](const Monster&, int skin) { return global.SkinUnlocked[skin]; }, others, isSkin},
+    {"leader", true, [](const Monster&, int leader) { return global.LeadSkillUnlocked[leader]; }, others, isLeader},
+    {"never", false, never, others},
     // For how many frames still?
     {"sulking", false, lasts<Pause::sulking>, "wait"},
     {"pearlGrowing", false, lasts<Pause::pearlGrowing>, "wait"},
@@ -64,7 +88,7 @@ constexpr Word words[] = {
     {"stage", false, [](const Monster& m, int) { return m.EvoStage; }},  // of the partner, like all that follow
     {"level", false, [](const Monster& m, int) { return m.level; }},
     {"family", false, [](const Monster& m, int) { return m.family; }},
-    {"species", false, [](const Monster& m, int) { return m.zuvo; }, others},
+    {"species", false, [](const Monster& m, int) { return m.zuvo; }, others, isSpecies},
     {"element", false, [](const Monster& m, int) { return m.ElemAttribute; }, others},
     {"attribute", false, [](const Monster& m, int) { return m.atribute; }, others},
     {"energy", false, [](const Monster& m, int) { return m.Energy; }, others},
@@ -72,7 +96,7 @@ constexpr Word words[] = {
     {"friendship", false, [](const Monster& m, int) { return m.Friendship; }, others},
     {"trained", false, [](const Monster& m, int) { return leastTrained(m); }},
     {"atkTraining", false, [](const Monster& m, int) { return m.atkTRAIN; }, others},
-    {"holds", false, [](const Monster& m, int) { return m.HeldItem; }},
+    {"holds", false, [](const Monster& m, int) { return m.HeldItem; }, "holds", isItem},
     {"lives", false, [](const Monster& m, int) { return m.Revert; }},
 };
 
@@ -110,6 +134,7 @@ When::When(std::string_view text) {
     if (!rest.empty()) term.number = number();
     if (!rest.empty()) wrong();
     if (!word->numbered) term.which = int(term.number);
+    if (word->exists && !word->exists(term.which)) wrong();
     terms.push_back(term);
   }
 }
@@ -125,6 +150,12 @@ bool When::Term::met(double count) const {
 bool When::holds(const Monster& partner) const {
   return std::ranges::all_of(terms,
                              [&partner](const Term& term) { return term.met(term.counted(partner, term.which)); });
+}
+
+bool When::allows(int quest, double stage) const {
+  return std::ranges::all_of(terms, [=](const Term& term) {
+    return term.counted == stageOf && term.which == quest ? term.met(stage) : term.counted != never;
+  });
 }
 
 Lacks When::lacks(const Monster& partner) const {

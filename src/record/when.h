@@ -27,6 +27,7 @@ class When {
   When(std::string_view text);  // throws for words that nobody knows
   bool asks() const { return !terms.empty(); }
   bool holds(const Monster& partner = active()) const;
+  bool allows(int quest, double stage) const;            // may it hold then, whatever else is asked?
   Lacks lacks(const Monster& partner = active()) const;  // empty when it holds, whatever luck may say
 
  private:

@@ -10,6 +10,7 @@ constexpr int glitch = 26;                               // once it is done, mon
 constexpr int fusion = 22, leaders = 23, tower = 62;
 constexpr int roads = 45;   // its mender clears the rubble of the city
 constexpr int skills = 64;  // the player has heard of them
+constexpr int last = 66;    // of all that anybody has for the player
 }  // namespace Quest
 
 // What lasts for some minutes of play, by its clock in the save.
