@@ -63,6 +63,7 @@ void moveIn(World& world) {
   for (const auto& [number, facts] : allRooms())
     if (number >= mainRoom && !world.find(number)) addRoom(world, number);
   remindEverywhere(world);
+  expectNoOtherPassage();
   addClocks(world);
 }
 

@@ -129,7 +129,12 @@ TEST_F(TalkTest, NobodyTakesTheNumberOfSomebodyElse) {
 
 TEST_F(TalkTest, NobodyIsMute) {
   addGivers({{.id = 999, .name = "A stranger", .says = {Says{}}}});
-  EXPECT_THROW(expectGivers(), std::runtime_error);
+  expectGivers();
+  try {
+    expectNoOtherPassage();
+  } catch (const std::runtime_error& problem) {
+    EXPECT_TRUE(std::string_view(problem.what()).ends_with("somebody must write [999.0]")) << problem.what();
+  }
 }
 
 // ---- people

@@ -64,6 +64,7 @@ void buildMainRoom() {
 }  // namespace
 
 void addHubRooms(World& world) {
+  expectLastWords();
   finishFirst = eatUp;
   addRoom(world, mainRoom, buildMainRoom);
 }

@@ -31,7 +31,7 @@ constexpr int tabRooms[] = {bitsShop, coreShop, equipmentRoom, powerUpRoom, spec
 
 // Nobody can earn cores, so what they would buy is not to be had.
 void tellWhatIsSoldAtHome() {
-  tellSources("at home", [](int item, std::vector<Source>& found) {
+  tellSources("at home", {"home"}, [](int item, std::vector<Source>& found) {
     const double price = forSale(item).price;
     if (std::ranges::count(bitsShelf, item) > 0) found.push_back({"home", nullptr, {}, minutesToEarn(price), price});
   });

@@ -18,7 +18,9 @@ auto& tellers() {
 
 }  // namespace
 
-void tellSources(std::string_view whose, std::function<void(int, std::vector<Source>&)> tell) {
+void tellSources(std::string_view whose, std::initializer_list<std::string_view> kinds,
+                 std::function<void(int, std::vector<Source>&)> tell) {
+  for (const std::string_view kind : kinds) expectPassage("source " + std::string(kind));
   tellers()[whose] = std::move(tell);
 }
 

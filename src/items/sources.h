@@ -1,7 +1,7 @@
 // Where a thing can be had now, if at all: who is sent for it hears this, and nobody is sent for what cannot be had.
 // Each folder brings what it knows, from the rows that decide it in the game:
 //
-//   tellSources("fishing", [](int item, std::vector<Source>& found) {
+//   tellSources("fishing", {"fish"}, [](int item, std::vector<Source>& found) {
 //     for (const Waters& one : waters()) ...  found.push_back({"fish", &maps()[one.map], {}, minutes});
 //   });
 //
@@ -25,7 +25,8 @@ struct Source {
   int with = 0;  // the lure or card that brings it
 };
 
-void tellSources(std::string_view whose, std::function<void(int item, std::vector<Source>& found)> tell);
+void tellSources(std::string_view whose, std::initializer_list<std::string_view> kinds,
+                 std::function<void(int item, std::vector<Source>& found)> tell);
 Source sourceOf(int item);  // the quickest of those in places that are open
 double minutesToEarn(double bits);
 

@@ -16,6 +16,7 @@
 #include "tables/leaders.h"
 #include "tables/rooms.h"
 #include "tables/table.h"
+#include "talk/passages.h"
 
 namespace {
 
@@ -205,5 +206,6 @@ void expectLeaders() {
 
 void addLeaderRooms(World& world) {
   expectLeaders();
+  expectPassage("S38 wrong leader");
   addRoom(world, leaderRoom, buildChoice);
 }

@@ -522,6 +522,11 @@ void obj_Zuvo::tellOfTheEnd() {
   say(*this, !neglected() ? "born again" : mayComeBack ? "born again in time" : "born again neglected");
 }
 
+void expectLastWords() {
+  expectPassages("end by", "hunger,illness,age,defeats");
+  expectPassages("born", "again,again in time,again neglected");
+}
+
 // It leaves an egg, and the egg remembers a little of the life before.
 void obj_Zuvo::die() {
   Monster& monster = active();

@@ -104,6 +104,8 @@ std::optional<Balloon> gravestNeed(const Monster& monster);  // it has a balloon
 // Takes the ball back into the tray. A pet that was after it is cross.
 void takeBallBack();
 
+void expectLastWords();  // that are said when a life ends
+
 // A meal is taken out of the tray when it begins: nobody may leave before it has been eaten.
 void eatUp();
 

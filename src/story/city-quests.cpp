@@ -238,6 +238,7 @@ void addCityQuests() {
       aims.push_back({.map = &maps()[velmOcean], .lacks = {{"seabass"}}});
   });
 
+  expectPassages("29", "some missing,found");
   onMark("bunches", [] { return double(bunches - count<obj_Bripaos_Bananas>()); });
   onLine("pays", [](Instance&) { payPlayer(5000); });
   furnish("lost bunches", [](const Map& map) {

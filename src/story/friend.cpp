@@ -200,6 +200,8 @@ void addStory() {
       {61, {.sets = {story, 21}, .fight = {.species = 34.1, .level = 40, .reward = 7}}},
   });
 
+  expectPassages("scene", "village,ruins 1,ruins 2,ruins 3");
+  expectPassage("17.4.27");
   onLine("lights", [](Instance& little) {
     dynamic_cast<Character&>(little).change(lit);
     PlaySoundFX("snd_fire_S");

@@ -15,6 +15,7 @@ art::Gesture guidesGesture() {
 
 // She makes room for what stands behind her while she speaks of it.
 void prepareGuide() {
+  expectPassages("help", "1,2,3");
   const auto stand = [](double place, int side) {
     return [=](Instance&) {
       for (obj_TutorialYelsi& guide : all<obj_TutorialYelsi>()) guide.standAt(place, side);

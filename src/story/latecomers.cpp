@@ -74,7 +74,7 @@ void isOverheard(Character& star) {
       say(friendly, "48 gone");
       friendly.afterwards([](Character& left) {
         person<Giver>(cheira)->vanish();
-        say(left, "47 gone");
+        say(left, "46 alone");
         left.leave();
       });
     });
@@ -246,5 +246,6 @@ void addLatecomers() {
       {138, {.takes = {{402}}, .sets = {59, 2}, .then = leaves}},
       {140, {.sets = {66, 2}, .fight = {.species = 112, .level = 69, .reward = 6}}},
   });
+  expectPassage("45.5 arrives"), expectPassage("46 alone"), expectPassages("48", "quarrel,gone");
   onMark("minutes left", [] { return std::floor(deadline() / minute); });
 }

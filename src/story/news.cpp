@@ -178,7 +178,10 @@ void nextTurn() {
 
 }  // namespace
 
-void expectMemory() {
+void expectNews() {
+  expectPassages("hint",
+                 "first fight,evolves,caught,evolves in the storage,gear,shop,challenge,challenge later,place,"
+                 "neighbours,growing,training,tired,resting,grows");
   const int last = global.Tutorial.last - firstSeen;
   for (const Map& map : maps())
     if (map.room > last)

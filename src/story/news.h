@@ -4,7 +4,7 @@
 #pragma once
 #include "talk/way.h"
 
-void expectMemory();  // refuses to begin with a place whose news would be forgotten
+void expectNews();  // refuses to begin with a place whose news would be forgotten, or without words for them
 std::vector<Way> whatIsAhead();
 void leave(int room);  // he has seen what waits there
 void beginNews();      // with all that an older game has seen long ago

@@ -13,7 +13,7 @@
 #include "world/maps.h"
 
 void addStoryRooms(World& world) {
-  expectMemory();
+  expectNews();
   addRoom(world, introRoom, buildIntroRoom);
   guideExists = [] { return exists<obj_TutorialYelsi>(); };
   prepareGuide();

@@ -134,6 +134,10 @@ void hearOfDeed() {
 }  // namespace
 
 void prepareLessons() {
+  for (const Lesson& lesson : lessons())
+    if (!lesson.deed.say.empty()) expectPassage(lesson.deed.say);
+  expectPassages("egg", "0,1,2,3,4,5,6,7,8,9");
+  expectPassages("panel", "ageless,explained further");
   placeLessons = teachHere;
   lessonDone = hearOfDeed;
   onAnswer(92, [](Instance&) { global.slot[1].zuvo = 0, global.Tutorial[intro] = Step::eggChosen; });

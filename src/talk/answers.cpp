@@ -105,31 +105,36 @@ void onAnswer(int number, Act does) {
 }
 
 void expectAnswers() {
+  std::set<int> asked;
   for (const auto& [name, lines] : passages()) {
     for (const SpokenLine& line : lines) {
       expectMarks(line.written);
       for (const std::string_view deed : line.deeds)
         if (!happensOnLine(deed)) complain(placeOf(deed), "nobody knows what happens on !", deed);
     }
+    const std::string_view question = lines.back().written;
     for (const std::string& text : lines.back().answers) {
       const int number = answerNumber(text);
-      const bool acts = rows().contains(number) || deeds().contains(number);
-      if (number != 0 && !acts && !isSaid(wordsOf(number)))
-        complain(placeOf(lines.back().written), "nothing follows \"", text, "\": somebody must write [",
-                 wordsOf(number), ']');
+      if (number == 0) continue;
+      const auto row = rows().find(number);
+      const bool acts = row != rows().end() || deeds().contains(number);
+      const bool goesOn = deeds().contains(number) || (acts && row->second.fight.species > 0);  // without a word
+      if (!goesOn || isSaid(wordsOf(number))) expectPassage(wordsOf(number), question);
+      asked.insert(number);
       if (!acts && text.find("{own") != text.npos)
-        complain(placeOf(lines.back().written), "nobody takes what \"", text, "\" promises: addAnswers() must tell it");
+        complain(placeOf(question), "nobody takes what \"", text, "\" promises: addAnswers() must tell it");
     }
   }
+  const auto expectQuestion = [&asked](int number) {  // where it has words, nobody says them without the question
+    if (!asked.contains(number) && !isSaid(wordsOf(number)))
+      complain("dialogue: no question has the answer ", number, ", which does something");
+  };
+  for (const auto& [number, deed] : deeds()) expectQuestion(number);
   constexpr int askedOfOwners[] = {72, 113};  // who has nothing to give hears another question
   for (const auto& [number, answer] : rows()) {
-    const std::string words = wordsOf(number);
+    expectQuestion(number);
     const bool asks = answer.when.asks() || !answer.takes.empty() || answer.bits > 0;
-    if (asks && !isSaid(words + " refused") && std::ranges::count(askedOfOwners, number) == 0)
-      complain("dialogue: who lacks what answer ", number, " asks for hears nothing: somebody must write [", words,
-               " refused]");
-    if (!isSaid(words) && answer.fight.species == 0)
-      complain("dialogue: answer ", number, " needs words: [", words, ']');
+    if (asks && std::ranges::count(askedOfOwners, number) == 0) expectPassage(wordsOf(number) + " refused");
     for (const Goods& one : answer.takes)
       if (item(one.item).id == 0)
         complain("answer ", number, " takes item ", one.item, ", which is missing in items.tsv");
@@ -184,6 +189,21 @@ std::vector<Lacks> answersLeadingOn(std::string_view passage) {
   std::set<std::string, std::less<>> heard;
   follow(passage, {}, heard, ways);
   return ways;
+}
+
+int asksUntil(std::string_view passage, int quest) {
+  constexpr double always = 1000;
+  double until = 0;
+  for (const std::string& text : passages().find(passage)->second.back().answers) {
+    const int number = answerNumber(text);
+    const auto row = rows().find(number);
+    if (!answersLeadingOn(wordsOf(number)).empty()) return int(always);  // more questions follow, and each may end it
+    if (row == rows().end()) continue;
+    const auto& [reached, stage, finished, opens] = row->second.sets;
+    const bool settles = reached == quest && stage >= 0 && row->second.fight.species == 0;
+    until = std::max(until, settles ? stage : always);
+  }
+  return int(until);
 }
 
 void prepareTalk() {

@@ -23,9 +23,13 @@ struct Rule {
 const std::vector<Rule>& rules() {
   static const auto all = [] {
     std::vector<Rule> read;
-    for (const auto& row : Table("givers.tsv"))
+    for (const auto& row : Table("givers.tsv")) {
       read.push_back(
           {row.text("map"), numbersOf<double>(row.text("givers")), !row.text("alone").empty(), row.text("when")});
+      if (std::ranges::count(maps(), row.text("map"), &Map::name) == 0) row.wrong("map", "is no place of maps.tsv");
+      for (const double giver : read.back().givers)
+        if (!givers().contains(giver)) row.wrong("givers", "must be some that addGivers() brings, not ", giver);
+    }
     return read;
   }();
   return all;
@@ -70,22 +74,33 @@ void expectGivers() {
         wrong("has the look ", person.look, ", which creatures.tsv lacks");
       if (!art::creaturesCan(person.rest)) wrong("rests in a pose that no creature can: ", person.rest);
       if (person.follows > 0 && !people->contains(person.follows)) wrong("follows somebody who does not exist");
+      expectFace(person.voice, person.look);
       for (const Says& one : person.says) {
-        const std::string words = one.words.empty() ? person.voice + ".0" : std::string(one.words);
-        if (one.words.empty() ? passageAt(person.voice, lastStage).empty() : !isSaid(words))
-          wrong("has no words: somebody must write [", words, "] in data/dialogue/");
+        if (!one.words.empty()) expectPassage(one.words);
+        if (!one.adds.empty()) expectPassage(one.adds);
+        if (one.words.empty() && passageAt(person.voice, lastStage).empty()) expectPassage(person.voice + ".0");
       }
+      const std::string won = person.voice + " won", lost = person.voice + " lost", gift = person.voice + " gift";
+      if (isSaid(won) || isSaid(lost)) expectPassage(won), expectPassage(lost);
+      if (person.leaves.gives.item && isSaid(gift)) expectPassage(gift);
     }
-  for (const Rule& rule : rules()) {
-    const auto map = std::ranges::find(maps(), rule.map, &Map::name);
-    if (map == maps().end()) complain(placeOf(rule.map), "maps.tsv has no place called \"", rule.map, '"');
+  for (const Map& map : maps()) {
+    const auto comes = [&map](const Spot& spot) {
+      return std::ranges::any_of(rules(), [&](const Rule& rule) {
+        return rule.map == map.name && std::ranges::count(rule.givers, placeNumber(spot)) > 0;
+      });
+    };
+    for (const Spot& spot : map.spots)
+      if ((spot.kind == "giver" || spot.kind == "beside") && !comes(spot))
+        complain(placeOf(spot.kind), "no row of givers.tsv brings giver ", spot.name, " here");
+  }
+  for (const Rule& rule : rules())
     for (const double giver : rule.givers) {
-      if (!givers().contains(giver)) complain(placeOf(rule.map), "addGivers() brings nobody with the number ", giver);
-      if (std::ranges::count(map->spotsOf("giver"), giver, placeNumber) == 0)
+      const Map& map = *std::ranges::find(maps(), rule.map, &Map::name);
+      if (std::ranges::count(map.spotsOf("giver"), giver, placeNumber) == 0)
         complain(placeOf(rule.map), "maps.txt has no place for giver ", giver, " there");
       expectWords(givers(), giver, rule.map, rule.when);
     }
-  }
 }
 
 obj_Zuvo_QUEST_NPC& callGiver(double id) {

@@ -226,15 +226,17 @@ void expectLacks() {
     if (!kindOf({word})) complain("talk/lacks.cpp does not tell how long it takes when \"", word, "\" is missing");
   for (const Kind& kind : kinds) {
     const auto expect = [&kind](std::string_view voices, std::string_view end) {
-      for (const std::string_view voice : wordsOf(voices)) {
-        const std::string passage = std::string(voice) + ' ' + std::string(kind.word) + std::string(end);
-        if (!isSaid(passage)) complain("dialogue: somebody must write [", passage, ']');
-      }
+      for (const std::string_view voice : wordsOf(voices))
+        expectPassage(std::string(voice) + ' ' + std::string(kind.word) + std::string(end));
     };
     expect(kind.told, "");
     for (const Otherwise& one : kind.otherwise) expect(one.told.empty() ? kind.told : one.told, one.words);
   }
+  for (const std::string_view voice : wordsOf(elders)) expectPassages(voice, "somebody,neighbour,merchant,nobody");
+  expectPassages("hint", "somebody,merchant"), expectPassage("R23 somebody");
 }
+
+bool knowsTheWay(std::string_view voice) { return std::ranges::count(wordsOf(friendToo), voice) > 0; }
 
 bool speaksOf(std::string_view voice, const Lack& lack) {
   const Kind* kind = kindOf(lack);

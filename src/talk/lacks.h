@@ -5,6 +5,7 @@
 
 void expectLacks();  // refuses to begin with a kind that has no row, or that somebody has no words for
 
+bool knowsTheWay(std::string_view voice);
 bool speaksOf(std::string_view voice, const Lack& lack);  // and nobody speaks of what cannot be done yet
 bool takesLong(const Lack& lack);                         // more than half an hour
 bool takesDays(const Lack& lack);                         // more than an evening

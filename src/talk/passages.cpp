@@ -1,6 +1,7 @@
 #include "talk/passages.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "tables/data.h"
 #include "tables/portraits.h"
@@ -26,14 +27,14 @@ Stance stance(std::string_view mark, int speaker) {
 }
 
 // "[19.1 won]": what has a number has no letters behind it.
-std::string nameIn(std::string_view row) {
+std::string_view nameIn(std::string_view row) {
   const std::string_view name = row.substr(1, row.size() - 2);
   constexpr std::string_view digits = "0123456789", number = "0123456789.";
   const bool sound = std::ranges::none_of(wordsOf(name), [=](std::string_view word) {
     return word.find_first_of(digits) != word.npos && word.find_first_not_of(number, 1) != word.npos;
   });
   if (row.back() != ']' || !sound) complain(row, " is no name for a passage");
-  return std::string(name);
+  return name;
 }
 
 void readInto(Passages& all, std::string_view file, std::string_view text) {
@@ -54,6 +55,7 @@ void readInto(Passages& all, std::string_view file, std::string_view text) {
       voice.stances.clear();
     } else {
       if (!passage) complain("words need a [passage] above them");
+      if (voice.speaker.empty()) complain("a line above must tell who speaks: @ portrait name");
       if (!passage->empty() && !passage->back().answers[0].empty()) complain("a question comes last");
       for (auto pose = markAt(row, '~'); !pose.empty(); pose = markAt(row, '~'))
         voice.stances.push_back(stance(pose, voice.portrait));
@@ -87,14 +89,66 @@ const Passages& passages() {
     for (const auto& [name, text] : dataFiles())
       if (name.starts_with("dialogue/")) readInto(read, name, text);
     for (const auto& [name, lines] : read)
-      if (lines.empty()) complain("dialogue: nothing is said in [", name, ']');
+      if (lines.empty()) complain(placeOf(name), "nothing is said in [", name, ']');
     return read;
   }();
   return all;
+}
+
+bool isSaid(std::string_view passage) {
+  return passages().contains(passage) || passages().contains(std::string(passage) + " 1");
 }
 
 std::string passageAt(std::string_view character, double stage) {
   for (int at = int(stage); at >= 0; at--)
     if (std::string name = std::string(character) + '.' + std::to_string(at); passages().contains(name)) return name;
   return "";
+}
+
+namespace {
+using Expected = std::map<std::string, std::string_view, std::less<>>;  // and what calls for it
+Expected& expected() {
+  static Expected all;
+  return all;
+}
+
+// One of "chatter 1", "chatter 2" and so on is, too, where "chatter" is expected.
+bool isExpected(const Expected& all, std::string_view name) {
+  if (all.contains(name)) return true;
+  const std::size_t end = name.rfind(' ');
+  const int number = end == name.npos ? 0 : numberIn<int>(name.substr(end + 1)).value_or(0);
+  const std::string several(name.substr(0, end));
+  return number > 0 && all.contains(several) && !passages().contains(several) &&
+         (number == 1 || passages().contains(several + ' ' + std::to_string(number - 1)));
+}
+}  // namespace
+
+void expectPassage(std::string_view name, std::string_view because) { expected().emplace(name, because); }
+
+void expectPassages(std::string_view voice, std::string_view words, std::string_view because) {
+  for (const std::string_view one : split(words, ','))
+    expectPassage(std::string(voice) + ' ' + std::string(one), because);
+}
+
+void expectNoOtherPassage() {
+  const Expected all = std::exchange(expected(), {});
+  std::string_view unsaid;  // the first one in its file
+  for (const auto& [name, lines] : passages())
+    if (!isExpected(all, name) && (unsaid.empty() || name.data() < unsaid.data())) unsaid = name;
+  const auto missing = std::ranges::find_if(all, [](const auto& one) { return !isSaid(one.first); });
+  const std::string wish = missing == all.end() ? "" : "somebody must write [" + missing->first + ']';
+  if (!unsaid.empty()) complain(placeOf(unsaid), "nobody says [", unsaid, wish.empty() ? "]" : "], but ", wish);
+  if (!wish.empty()) complain(missing->second.empty() ? "dialogue: " : placeOf(missing->second), wish);
+}
+
+void expectFace(std::string_view voice, double look) {
+  const auto end = passages().lower_bound(std::string(voice) + '/');  // behind blanks and dots
+  std::string_view first;
+  for (auto one = passages().lower_bound(std::string(voice) + ' '); one != end; one++) {
+    const auto theirs = [look](const SpokenLine& line) { return int(faceOf(line.portrait)) == int(look); };
+    if (std::ranges::any_of(one->second, theirs)) return;
+    if (first.empty() || one->first.data() < first.data()) first = one->first;
+  }
+  if (!first.empty())
+    complain(placeOf(first), '[', first, "] needs a line above it that tells who speaks: @ portrait name");
 }

@@ -23,10 +23,20 @@ struct SpokenLine {
   std::vector<std::string_view> deeds;  // what happens as it is said
 };
 
-using Passages = std::map<std::string, std::vector<SpokenLine>, std::less<>>;
-const Passages& passages();  // by name: "hungry"
+using Passages = std::map<std::string_view, std::vector<SpokenLine>>;
+const Passages& passages();             // by name: "hungry"
+bool isSaid(std::string_view passage);  // is there such a passage?
 Passages readPassages(std::string_view text);
 
 // The passage of a character at a stage of its quest: "5.2", or the nearest lower one. Empty where it has nothing to
 // say.
 std::string passageAt(std::string_view character, double stage);
+
+// At the start everybody names what he may say, and the text that calls for it, if there is one. Then it is told which
+// passage is missing, and which one nobody says, for its name may be misspelt.
+void expectPassage(std::string_view name, std::string_view because = {});
+void expectPassages(std::string_view voice, std::string_view words, std::string_view because = {});  // "W1", "ask,back"
+void expectNoOtherPassage();
+// A voice is how the passages of somebody begin: "5", "S7". Where the line with his name is forgotten, he would speak
+// with the face of whoever stands above.
+void expectFace(std::string_view voice, double look);

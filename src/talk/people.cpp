@@ -85,18 +85,46 @@ void payPlayer(double bits) {
 
 // ---- talking
 
+namespace {
+// Does he say the passage of this stage, and not one that a row names?
+bool needsWords(const Person& one, int stage) {
+  const auto saysThem = [&](const Says& talk) { return talk.words.empty() && talk.when.allows(one.quest, stage); };
+  return one.says.empty() || std::ranges::any_of(one.says, saysThem);
+}
+
+// Does his quest come to this stage while he stands there? Whoever has spoken stays until the place is entered again.
+bool isHeard(const Person& one, int stage, const When& there) {
+  if (!there.allows(one.quest, stage) && !there.allows(one.quest, stage - 1)) return false;
+  const auto begins = [&](const When& when) {
+    return when.allows(one.quest, stage) && !when.allows(one.quest, stage - 1);
+  };
+  if (stage == 0 || begins(there) || std::ranges::any_of(one.says, begins, &Says::when)) return true;
+  const auto sets = [&](const Milestone& reached) { return reached.quest == one.quest && reached.stage == stage; };
+  const auto stays = [&sets](const auto& talk) { return talk.then == Then::stays && sets(talk.sets); };
+  for (const People* people : {&givers(), &residents()})
+    for (const auto& [id, other] : *people)
+      if ((&other != &one && sets(other.leaves.sets)) || std::ranges::any_of(other.says, stays)) return true;
+  return std::ranges::any_of(answers(), [&stays](const auto& answer) { return stays(answer.second); });
+}
+}  // namespace
+
 void expectWords(const People& all, double id, std::string_view place, const When& when) {
   const Person& leader = leaderOf(all, id);
-  double& stage = global.quest[leader.quest];
-  const double now = std::exchange(stage, 0);
-  constexpr double lastStage = 50;
-  const auto later = [&leader](const Lack& lack) { return lack.word.empty() && lack.which == leader.quest; };
-  while (stage < lastStage && std::ranges::any_of(when.lacks(), later)) stage++;
-  const int first = int(std::exchange(stage, now));
-  constexpr double patient = 50;  // who sleeps
-  const bool speaks = std::ranges::any_of(leader.says, [](const Says& one) { return !one.words.empty(); });
-  if (!speaks && id != patient && passageAt(leader.voice, first).empty())
-    complain(placeOf(place), leader.name, " has no words: somebody must write [", leader.voice, '.', first, ']');
+  constexpr int lastStage = 50, patient = 50;  // who sleeps
+  bool silent = id != patient;
+  int asks = 0;  // until this stage
+  for (int stage = 0; stage <= (leader.quest ? lastStage : 0); stage++) {
+    const std::string words = leader.voice + '.' + std::to_string(stage);
+    if (const auto written = passages().find(words); written != passages().end()) {
+      if (isHeard(leader, stage, when)) expectPassage(words);
+      if (stage < asks && written->second.back().answers[0].empty())
+        complain(placeOf(written->first), '[', words, "] must end with a question, as the one before does");
+      asks = asksUntil(words, leader.quest);
+      silent = false;
+    } else if (silent && when.allows(leader.quest, stage) && needsWords(leader, stage)) {
+      expectPassage(words, place);
+    }
+  }
 }
 
 void Folk::create() {

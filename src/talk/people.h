@@ -82,7 +82,7 @@ const People& givers();
 const People& residents();
 void forgetPeople();
 
-// Whoever stands somewhere has something to say, from the first stage of his quest on at which he stands there.
+// Whoever stands somewhere has something to say, at every stage of his quest at which he stands there.
 void expectWords(const People& all, double id, std::string_view place, const When& when);
 
 // What anybody of this look is called: his species, or else the person himself.

@@ -10,6 +10,7 @@
 #include "tables/data.h"
 #include "tables/items.h"
 #include "tables/table.h"
+#include "talk/lacks.h"
 #include "talk/people.h"
 #include "talk/way.h"
 #include "world/maps.h"
@@ -82,8 +83,7 @@ bool isMark(std::string_view mark) {
   if (mark.starts_with(own)) return item(numberIn<int>(mark.substr(own.size())).value_or(0)).id > 0;
   if (mark.starts_with(way)) {
     const auto words = split(mark, ' ');
-    return isSaid(std::string(words[1]) + " somebody") &&
-           (words.size() == 2 || givers().contains(numberIn<double>(words[2]).value_or(0)));
+    return knowsTheWay(words[1]) && (words.size() == 2 || givers().contains(numberIn<double>(words[2]).value_or(0)));
   }
   return marks().contains(mark) || std::ranges::any_of(meanings, [mark](const auto& one) { return one.first == mark; });
 }
@@ -131,10 +131,6 @@ void say(Instance& speaker, std::string_view passage, const Telling& telling) {
         if (const auto does = deeds().find(deed); who && does != deeds().end()) does->second(*who);
     };
   }
-}
-
-bool isSaid(std::string_view passage) {
-  return passages().contains(passage) || passages().contains(std::string(passage) + " 1");
 }
 
 std::string_view poseOf(const std::function<bool(const Stance&)>& theirs) {

@@ -4,6 +4,8 @@
 //   say(*this, passageAt("5", global.quest[5]));   what giver 5 says at this stage of its quest
 //   say(*this, "R1 chatter");                      one of [R1 chatter 1], [R1 chatter 2], ...
 //
+// Whoever names a passage in the code tells so at the start: expectPassage("hungry").
+//
 // What happens while a line is said stands in the text. `~win` is a pose: characters ask for theirs with poseOf.
 // `!tray` is a deed: the folder that it belongs to tells once what it does.
 #pragma once
@@ -20,8 +22,6 @@ struct Telling {
 };
 // The speaker is the one whose answers a question calls for.
 void say(Instance& speaker, std::string_view passage, const Telling& telling = {});
-
-bool isSaid(std::string_view passage);  // is there such a passage?
 
 // A text with the names and numbers of this game in the place of its marks.
 std::string spoken(std::string_view text, const Telling& telling = {});

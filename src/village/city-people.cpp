@@ -9,6 +9,7 @@
 #include "tables/items.h"
 #include "tables/quests.h"
 #include "tables/rooms.h"
+#include "tables/table.h"
 #include "talk/answers.h"
 #include "village/town.h"
 #include "world/fishing.h"
@@ -109,30 +110,35 @@ void tellOfCityPeople(int item, std::vector<Source>& found) {
   if (item == pearl) found.push_back({"present", &maps()[deepTrench], residents().at(sleeper).name, pearlGrows});
 }
 
+// What is heard from so many points on.
+constexpr int powerMarks[] = {35, 30, 25, 20, 15, 10, 5, 1, 0}, lifeMarks[] = {150, 50, 10, 2, 1, 0};
+constexpr std::pair<std::string_view, double Monster::*> powers[] = {{"a116 HP ", &Monster::hpIV},
+                                                                     {"a116 Attack ", &Monster::atkIV},
+                                                                     {"a116 Sp.Attack ", &Monster::spatkIV},
+                                                                     {"a116 Defense ", &Monster::defIV},
+                                                                     {"a116 Sp.Defense ", &Monster::spdefIV}};
+std::string with(std::string_view words, int number) { return std::string(words) + std::to_string(number); }
+
 void judgesPowers(Character& one) {
-  const Monster& m = active();
-  constexpr int marks[] = {35, 30, 25, 20, 15, 10, 5, 1, 0};
-  const std::pair<std::string_view, double> powers[] = {
-      {"HP", m.hpIV}, {"Attack", m.atkIV}, {"Sp.Attack", m.spatkIV}, {"Defense", m.defIV}, {"Sp.Defense", m.spdefIV}};
-  for (const auto& [name, value] : powers)
-    for (const int mark : marks)
-      if (value >= mark) {
-        say(one, "a116 " + std::string(name) + ' ' + std::to_string(mark));
+  for (const auto& [words, power] : powers)
+    for (const int mark : powerMarks)
+      if (active().*power >= mark) {
+        say(one, with(words, mark));
         break;
       }
   say(one, "a116 farewell");
 }
 
 void judgesLives(Character& one) {
-  for (const int mark : {150, 50, 10, 2, 1, 0})
-    if (active().Revert >= mark) return say(one, "a141 " + std::to_string(mark), {.n = active().Revert});
+  for (const int mark : lifeMarks)
+    if (active().Revert >= mark) return say(one, with("a141 ", mark), {.n = active().Revert});
 }
 
 void tellsTastes(Character& one) {
   Monster& m = active();
   m.knowFAVE = m.knowHATE = 1;
-  for (const auto& [taste, food] : {std::pair{" favourite ", m.FavoriteFood}, {" hated ", m.HatedFood}})
-    if (const std::string words = "R60" + (taste + std::to_string(int(food))); isSaid(words)) say(one, words);
+  for (const auto& [taste, food] : {std::pair{"R60 favourite ", m.FavoriteFood}, {"R60 hated ", m.HatedFood}})
+    if (const std::string words = with(taste, int(food)); isSaid(words)) say(one, words);
   say(one, "R60 farewell");
 }
 
@@ -165,25 +171,38 @@ void takesBreak(const Map& map) {
 }
 
 // The sculptor looks for the blood of a great dragon.
+constexpr std::string_view dragons[] = {"234 235", "21", "62 63", "124", "125", "201", "168", "362"};
+std::string praiseOf(std::string_view dragon) { return "R52.1 match " + std::string(dragon); }
 void looksForDragon(Character& one) {
-  const std::pair<std::string_view, std::vector<int>> line[] = {
-      {"234 235", {234, 235}}, {"21", {21}},   {"62 63", {62, 63}}, {"124", {124}},
-      {"125", {125}},          {"201", {201}}, {"168", {168}},      {"362", {362}}};
-  for (const auto& [name, kinds] : line)
-    if (std::ranges::count(kinds, int(active().zuvo))) {
+  for (const std::string_view dragon : dragons)
+    if (std::ranges::count(numbersOf<int>(dragon), int(active().zuvo))) {
       say(one, "R52.1 match");
-      say(one, "R52.1 match " + std::string(name));
+      say(one, praiseOf(dragon));
       say(one, "R52.1 inspired");
       global.quest[47] = 2;
       return rebuilds(one);
     }
 }
 
+void expectCityWords() {
+  for (const std::string_view words : {"a116 farewell", "R41 given", "R46 given", "R52.2", "R60 farewell"})
+    expectPassage(words);
+  expectPassages("R52.1", "match,inspired"), expectPassages("R55", "gift,given"), expectPassages("R75", "gift,given");
+  expectPassage("R79 chatter ageless");
+  for (const auto& [words, power] : powers)
+    for (const int mark : powerMarks) expectPassage(with(words, mark));
+  for (const int mark : lifeMarks) expectPassage(with("a141 ", mark));
+  for (int food = 14; food <= 25; food++)  // all that anybody may love or hate
+    expectPassage(with("R60 favourite ", food)), expectPassage(with("R60 hated ", food));
+  for (const std::string_view dragon : dragons) expectPassage(praiseOf(dragon));
+}
+
 }  // namespace
 
 void addCityPeople() {
+  expectCityWords();
   furnish("keeper on a break", takesBreak);
-  tellSources("city people", tellOfCityPeople);
+  tellSources("city people", {"hole", "present"}, tellOfCityPeople);
   onMark("glitches", [] { return global.GlitchesDerrotados; });
   onMark("bounty", [] { return global.RecompensaGlitch; });
   onLine("bounty", paysBounty);

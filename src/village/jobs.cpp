@@ -270,20 +270,24 @@ class obj_Expedition_NPC : public Character {
   State acao = idle;
 };
 
-void expectFinds() {
-  for (const Job& job : jobs)
+void expectWorkers() {
+  for (const Job& job : jobs) {
+    const std::string voice = 'W' + std::to_string(job.worker);
+    expectPassages(voice, "welcome,ask,back");
+    expectFace(voice, job.look);
     for (int row = 1; row <= int(std::size(odds)); row++) {
       const auto is = [&](const Find& one) { return one.job == job.worker && one.row == row && one.least <= one.most; };
       if (std::ranges::count_if(finds(), is) != 1)
         complain("jobs.tsv: job ", job.worker, " must have row ", row, " once, with no more at least than at most");
     }
+  }
 }
 
 }  // namespace
 
 void addJobs() {
-  expectFinds();
-  tellSources("workers", tellWhatIsBrought);
+  expectWorkers();
+  tellSources("workers", {"worker", "errand", "find"}, tellWhatIsBrought);
   tellAims("workers", [](std::vector<Aim>& aims) {
     for (const Job& job : jobs)
       if (hasCome(job) && global.quest_finished[job.quest] == 0)

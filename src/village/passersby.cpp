@@ -1,5 +1,7 @@
 // Two who are met on the way, once: one has dug up what is of no use to a digger, the other gives a word of advice.
+#include "tables/data.h"
 #include "tables/quests.h"
+#include "tables/table.h"
 #include "talk/people.h"
 #include "village/town.h"
 #include "world/maps.h"
@@ -7,10 +9,11 @@
 namespace {
 
 constexpr int digger = 1, traveller = 2;
+double lookOf(int id) { return id == digger ? 579 : 29; }
 
 class obj_Zuvo_NPC_some : public Character {
  public:
-  explicit obj_Zuvo_NPC_some(int id) : Character(id, manner::passerby) { look = id == digger ? 579 : 29; }
+  explicit obj_Zuvo_NPC_some(int id) : Character(id, manner::passerby) { look = lookOf(id); }
 
   Balloon balloon() const override { return met ? silent : news; }
   void talk() override {
@@ -43,6 +46,14 @@ bool isAbout(int id) {
 }  // namespace
 
 void addPassersby() {
+  for (const int id : {digger, traveller}) {
+    const std::string words = 'O' + std::to_string(id);
+    expectPassage(words), expectFace(words, lookOf(id));
+  }
+  for (const Map& map : maps())
+    for (const Spot& spot : map.spotsOf("character"))
+      if (spot.number() != digger && spot.number() != traveller)
+        complain(placeOf(spot.kind), "village/passersby.cpp knows no character ", spot.name);
   furnish("passersby", [](const Map& map) {
     for (const Spot& spot : map.spotsOf("character"))
       if (isAbout(spot.number()))

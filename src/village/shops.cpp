@@ -23,7 +23,8 @@ namespace {
 constexpr int leaderShop = 38;
 constexpr int tools = 7;  // a merchant who is only there at the very beginning
 
-constexpr std::string_view words[] = {" greeting", " no money", " missing", " farewell"}, part = " part";
+constexpr std::string_view words[] = {" greeting", " no money", " missing", " farewell"}, part = " part",
+                           nothingBought = " farewell, nothing bought";
 
 // Where somebody has no words of his own, those of a neighbour are heard.
 struct Voice {
@@ -34,9 +35,20 @@ struct Voice {
     return {};
   }
 };
+void expectVoice(const Voice& voice, bool crafts, double look, std::string_view row) {
+  const auto expect = [&](std::string_view what) {
+    const std::string passage = voice.passage(what);
+    expectPassage(passage.empty() ? voice.own + std::string(what) : passage, row);
+  };
+  for (const std::string_view word : words)
+    if (crafts || word != words[Shop::noMaterials]) expect(word);
+  if (crafts) expect(part);
+  if (!voice.passage(nothingBought).empty()) expect(nothingBought);
+  expectFace(voice.own, look);
+}
 std::function<void(Shop::Word)> speaks(Instance& keeper, Voice voice) {
   return [who = Ref<Instance>(keeper), voice = std::move(voice)](Shop::Word word) {
-    std::string passage = word == Shop::farewellForNothing ? voice.passage(" farewell, nothing bought") : "";
+    std::string passage = word == Shop::farewellForNothing ? voice.passage(nothingBought) : "";
     if (passage.empty()) passage = voice.passage(words[std::min(word, Shop::farewell)]);
     if (who && !passage.empty()) say(*who, passage);
     const auto* open = first<Counter>();
@@ -47,7 +59,7 @@ std::function<void(Shop::Word)> speaks(Instance& keeper, Voice voice) {
 // ---- in the towns
 
 struct Store {
-  std::string name;
+  std::string_view name;
   double species = 0;
   bool crafts = false;
   std::vector<std::pair<int, double>> wares;  // and how many times its price each costs
@@ -56,7 +68,7 @@ const std::map<int, Store>& stores() {
   static const std::map<int, Store> all = [] {
     std::map<int, Store> all;
     for (const auto& row : Table("shops.tsv")) {
-      Store one{std::string(row.text("name")), row.number("species"), row.number("crafts", 0) == 1, {}};
+      Store one{row.text("name"), row.number("species"), row.number("crafts", 0) == 1, {}};
       for (const std::string_view ware : wordsOf(row.text("wares"))) one.wares.push_back(pairOf(ware, '*', 1));
       all[row.whole("id")] = std::move(one);
     }
@@ -107,7 +119,7 @@ class Shopkeeper : public Character {
       return reach(first->sets);
     }
     if (ID == leaderShop) return openCrafting();
-    Shop shop{.name = store.name, .keeper = int(look)};
+    Shop shop{.name = std::string(store.name), .keeper = int(look)};
     for (const auto& [item, times] : store.wares)
       shop.wares.push_back(store.crafts ? crafted(item) : forSale(item, times));
     shop.says = speaks(*this, voiceOf(int(ID), store));
@@ -139,6 +151,9 @@ struct Merchant {
   std::string_view words = {};
   void (*then)() = [] {};
 };
+Voice voiceOf(int number, const Merchant& merchant) {
+  return {'M' + std::to_string(number), 'S' + std::to_string(merchant.shop)};
+}
 const std::vector<Merchant>& merchants() {
   static const std::vector<Merchant> all = {
       {1,
@@ -232,8 +247,7 @@ class obj_Vendedor : public Character {
         }
         break;
       }
-    shop.says = [this, usual = speaks(*this, {'M' + std::to_string(int(ID)), 'S' + std::to_string(merchant.shop)})](
-                    Shop::Word word) {
+    shop.says = [this, usual = speaks(*this, voiceOf(int(ID), merchant))](Shop::Word word) {
       if (word < Shop::farewell || !merchant.once.holds()) return usual(word);
       merchant.then();
       say(*this, merchant.words);
@@ -323,13 +337,7 @@ void tellOfMerchants(int item, std::vector<Source>& found) {
 void expectKeepers() {
   for (const auto& [number, store] : stores()) {
     const auto wrong = [&](const auto&... what) { complain("shops.tsv: ", store.name, " (", number, ") ", what...); };
-    const auto expectWords = [&](std::string_view word) {
-      if (voiceOf(number, store).passage(word).empty())
-        wrong("has no words: somebody must write [S", number, word, ']');
-    };
-    for (const std::string_view word : words)
-      if (store.crafts || word != words[Shop::noMaterials]) expectWords(word);
-    if (store.crafts) expectWords(part);
+    expectVoice(voiceOf(number, store), store.crafts, store.species, store.name);
     for (const auto& [ware, times] : store.wares) {
       if (item(ware).buy <= 0) wrong("sells item ", ware, ", which has no price in items.tsv");
       if (store.crafts && !recipe(ware)) wrong("makes item ", ware, ", but recipes.tsv does not tell out of what");
@@ -340,8 +348,12 @@ void expectKeepers() {
           return one.second.crafts && std::ranges::count(one.second.wares, made, &std::pair<int, double>::first) > 0;
         }))
       row.wrong("item", "is made by nobody in shops.tsv");
-  for (const Merchant& one : merchants())
+  for (int number = 1; const Merchant& one : merchants()) {
     if (!art::hasLook(one.species)) complain(one.name, " belongs to somebody whom creatures.tsv does not have");
+    expectVoice(voiceOf(number++, one), false, one.species, "");
+    if (!one.words.empty()) expectPassage(one.words);
+  }
+  for (const News& one : keepersNews()) expectPassage(one.words);
 }
 
 }  // namespace
@@ -355,8 +367,8 @@ Character& openCounter(int shop, double x, double y, bool left) {
 void addShops() {
   expectKeepers();
   tellAims("keepers", tellOfKeepers);
-  tellSources("stores", tellOfStores);
-  tellSources("merchants", tellOfMerchants);
+  tellSources("stores", {"shop", "bench"}, tellOfStores);
+  tellSources("merchants", {"stall"}, tellOfMerchants);
   comeWithClock("merchants", [](const Map& map) {
     if (!map.hunting()) return;
     spawn<obj_Wild_Seller_Spawner>(-50, -50);

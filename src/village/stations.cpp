@@ -92,29 +92,27 @@ void placeLine(const Map& map) {
 
 constexpr int ride = 2;  // the answer
 
-bool asks(std::string_view passage, int answer) {
-  return std::ranges::any_of(passages().find(passage)->second.back().answers, [answer](std::string_view text) {
-    return answer > 0 && text.starts_with(std::to_string(answer) + ':');
-  });
-}
-
 // Nobody shall wait for a trolley that never comes, or for an answer.
 void expectGuardians() {
-  for (const Map& map : maps())
+  for (const Map& map : maps()) {
+    for (const Spot& trolley : map.spotsOf("trolley"))
+      if (trolley.number() >= int(maps().size()))
+        complain(placeOf(trolley.kind), "maps.tsv has no place ", trolley.name, ", to which this goes");
     for (const Spot& station : map.spotsOf("station")) {
       const auto wrong = [&station](const auto&... what) { complain(placeOf(station.kind), what...); };
       const auto guardian = std::ranges::find(guardians, station.number(), &Guardian::map);
       if (guardian == std::end(guardians)) wrong("village/stations.cpp has no guardian for station ", station.name);
       if (!art::hasLook(guardian->species)) wrong("its guardian is missing in creatures.tsv");
-      for (const std::string_view words : {"ready", "wait", "ask", "won", "lost"}) {
-        const std::string passage = 'T' + std::string(station.name) + ' ' + std::string(words);
-        if (words != "ready" && words != "wait" && guardian->level == 0) continue;
-        if (!isSaid(passage)) wrong("nobody wrote what is said there: [", passage, ']');
-        const int answer = words == "ready" ? ride : guardian->answer;
-        if ((words == "ready" || words == "ask") && !asks(passage, answer))
-          wrong('[', passage, "] must end with a question that has the answer ", answer);
-      }
+      const std::string voice = 'T' + std::string(station.name);
+      expectFace(voice, guardian->species);
+      expectPassages(voice, guardian->level > 0 ? "ready,wait,ask,won,lost" : "ready,wait", station.kind);
+      if (map.id == velmOcean) expectPassages(voice, "ready ocean,wait ocean", station.kind);
     }
+  }
+  for (const auto& [name, lines] : passages())
+    if (name[0] == 'T' && name.find(" ready") != name.npos &&
+        !lines.back().answers[0].starts_with(std::to_string(ride) + ':'))
+      complain(placeOf(name), '[', name, "] must end with a question that has the answer ", ride);
 }
 
 }  // namespace

@@ -61,6 +61,7 @@ void placeFriend(const Map& map) {
 }  // namespace
 
 void addVillagePeople() {
+  expectPassage("R23.8"), expectPassage("R23 given");
   addResidents({
       {.id = 1,
        .name = "Honshyith",

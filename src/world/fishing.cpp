@@ -74,7 +74,7 @@ void expectFish(const Map& map) {
 }
 
 void tellWhatLeaps() {
-  tellSources("fishing", [](int item, std::vector<Source>& found) {
+  tellSources("fishing", {"fish"}, [](int item, std::vector<Source>& found) {
     constexpr double pause = 0.3;  // minutes from one leap in sight to the next
     for (const Waters& one : waters())
       for (const bool night : {false, true}) {

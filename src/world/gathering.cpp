@@ -14,6 +14,7 @@
 #include "screen/toasts.h"
 #include "tables/data.h"
 #include "tables/table.h"
+#include "talk/passages.h"
 #include "world/camera.h"
 #include "world/lots.h"
 #include "world/maps.h"
@@ -167,13 +168,14 @@ void expectGrowth(const Map& map) {
     if (kind == std::end(kinds)) complain(placeOf(node), '"', node, "\" does not grow in world/gathering.cpp");
     if (kind->item == 0 && node != "fish" && !allLists().contains({node, map.id}))
       complain(placeOf(node), "no row of gathering.tsv tells what \"", node, "\" holds on map ", map.id);
+    expectPassage("source " + std::string(node), node);
   }
 }
 
 int itemOf(std::string_view kind) { return kindNamed(kind).item; }
 
 void tellWhatGrows() {
-  tellSources("gathering", [](int item, std::vector<Source>& found) {
+  tellSources("gathering", {"lava"}, [](int item, std::vector<Source>& found) {
     constexpr double pause = 17 / 60., melon = 60;  // minutes until the next one
     for (const Map& map : maps()) {
       if (map.has('^') && item == itemOf("melon")) found.push_back({"lava", &map, {}, melon});

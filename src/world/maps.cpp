@@ -1,5 +1,7 @@
 #include "world/maps.h"
 
+#include <set>
+
 #include "record/state.h"
 #include "tables/data.h"
 #include "tables/rooms.h"
@@ -23,6 +25,8 @@ constexpr std::string_view numbered[] = {"station", "trolley", "monster", "giver
                                          "worker",  "rubble",  "house",   "character", "beside"};
 // Whoever may stand there needs the place for himself, even if he comes later.
 constexpr std::string_view manned[] = {"station", "trolley", "giver", "character"};
+// These are counted on each map, from 1 on.
+constexpr std::string_view counted[] = {"monster", "rubble", "house", "worker"};
 // And of these one says behind its place what it looks like.
 constexpr std::string_view named[] = {"landmark", "building", "find", "furniture", "spot"};
 // Or for how many people it waits.
@@ -83,6 +87,16 @@ void readDrawings(std::vector<Map>& all) {
   });
 }
 
+void expectCounting(const Map& map) {
+  for (const std::string_view kind : counted) {
+    std::set<int> numbers;
+    const auto all = std::ranges::distance(map.spotsOf(kind));
+    for (const Spot& spot : map.spotsOf(kind))
+      if (spot.number() < 1 || spot.number() > all || !numbers.insert(spot.number()).second)
+        complain(placeOf(spot.kind), "each ", kind, " has a number of its own here, from 1 to ", all);
+  }
+}
+
 // Of "L6-12" or "L5"; 0 where nobody lives.
 int weakestOf(std::string_view levels) {
   if (levels.empty()) return 0;
@@ -113,8 +127,10 @@ std::vector<Map> readMaps() {
                    .nodes = wordsOf(row.text("nodes"))});
   }
   readDrawings(all);
-  for (const Map& map : all)
+  for (const Map& map : all) {
     if (map.ground.empty()) complain(placeOf(map.name), map.name, " has not been drawn in maps.txt");
+    expectCounting(map);
+  }
   return all;
 }
 

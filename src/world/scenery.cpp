@@ -352,7 +352,7 @@ bool paintAhead(const Map& map) {
   return true;
 }
 
-void tellWhatTreesBear() { tellSources("trees", tellOfFruit); }
+void tellWhatTreesBear() { tellSources("trees", {"tree"}, tellOfFruit); }
 
 void expectScenery(const Map& map) {
   if (std::ranges::find(art::ground::themes(), map.theme, &art::ground::Theme::name) == art::ground::themes().end())

@@ -133,9 +133,9 @@ void prepareWild() {
   for (const Map& map : maps())
     if (map.hunting()) expectInhabitants(map);
   expectGear();
-  tellSources("fights", tellWhatIsWon);
-  tellSources("lures", tellWhatBites);
-  tellSources("cards", tellWhatGuestsLeave);
+  tellSources("fights", {"fight"}, tellWhatIsWon);
+  tellSources("lures", {"lure"}, tellWhatBites);
+  tellSources("cards", {"card"}, tellWhatGuestsLeave);
   furnish("wild", [](const Map& map) {
     if (!map.hunting()) return;
     spawn<obj_Select_Zuvo_Master>();
