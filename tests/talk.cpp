@@ -130,11 +130,13 @@ TEST_F(TalkTest, NobodyTakesTheNumberOfSomebodyElse) {
 TEST_F(TalkTest, NobodyIsMute) {
   addGivers({{.id = 999, .name = "A stranger", .says = {Says{}}}});
   expectGivers();
+  std::string told;
   try {
     expectNoOtherPassage();
   } catch (const std::runtime_error& problem) {
-    EXPECT_TRUE(std::string_view(problem.what()).ends_with("somebody must write [999.0]")) << problem.what();
+    told = problem.what();
   }
+  EXPECT_TRUE(told.ends_with("somebody must write [999.0]")) << told;
 }
 
 // ---- people
