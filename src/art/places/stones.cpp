@@ -59,7 +59,7 @@ void volcano(const Site& at) {  // the second ramp runs down its slopes
       const double down = (y - at.foot + h) / h, along = (x - at.x) / (down + .2) / h;
       const double stream = std::fabs(along - .136 * std::sin(down * 5));
       const double brook = std::fabs(along - .42 - .1 * std::sin(down * 8));
-      const double heat = std::max(.085 - stream, down < .75 ? .05 - brook : 0) * 60;
+      const double heat = std::max(.085 - stream, std::min(.05, (.75 - down) / 4) - brook) * 60;
       const double fold = noise((x - at.x) * .12 / (down + .25), down * 3, at.seed);
       put(at.picture, x, y,
           heat > 0 ? pick(at.second, 3.4 + heat, x, y)
