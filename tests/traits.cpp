@@ -170,6 +170,21 @@ TEST_F(TraitTest, ClawsCountOnceThroughAShield) {
     }
 }
 
+TEST_F(TraitTest, SmallShotsFlyBack) {
+  constexpr double returning = 153, small = 624;
+  for (int apart = 60; apart < 70; apart++) {
+    open(playerSide, returning, [&](BattleSide foe) { foe.monster() = monster(small); });
+    Fighter& me = *playerSide.fighter();
+    spawn<SpAtkMASK>(me.x + apart, me.y - 15, 1);
+    for (int frame = 0; frame < 10; frame++) {
+      playerSide->IsBlocking = 1;
+      me.acao = Fighter::block;
+      frames(1);
+    }
+    EXPECT_TRUE(playerSide.exists<SpAtkMASK>()) << "from " << apart;
+  }
+}
+
 TEST_F(TraitTest, NoBlowHurtsTheInvincible) {
   constexpr double invincible = 545;
   for (const BattleSide own : {playerSide, opponentSide}) {

@@ -63,7 +63,8 @@ void turnShots(Own own, Foe foe) {
   const Box me = own.fighter()->bounds();
   for (SpAtkMASK* shot : foe.all<SpAtkMASK>()) {
     Box ahead = shot->bounds();
-    const double step = (ahead.right - ahead.left) / 2 * sign(shot->hspeed);
+    // Small ones fly further in a frame than half their length.
+    const double step = std::max((ahead.right - ahead.left) / 2, std::abs(shot->hspeed)) * sign(shot->hspeed);
     ahead.left += step, ahead.right += step;
     if (shot->SpriteStage != 0 || !overlap(ahead, me)) continue;
     spawn<SpAtkMASK>(shot->x, shot->y, own.number).sprite = shot->sprite;
