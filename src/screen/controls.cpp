@@ -29,6 +29,12 @@ bool underTalk(const Control& one) {
 }
 }  // namespace
 
+bool Panel::covers(double px, double py) const {
+  if (!onScreen || !visible) return false;
+  const Box plate = sprite ? sprite->box(int(image_index)) : shape ? *shape : Box();
+  return px - x >= plate.left && px - x < plate.right && py - y >= plate.top && py - y < plate.bottom;
+}
+
 void Control::press() {
   if (!blocked(blockedBy) && ready() && !underTalk(*this)) ImClicked = true;
 }
@@ -50,11 +56,8 @@ void Control::drawPressed(Canvas& canvas, const Sprite& picture, int frame) cons
 }
 
 bool onControl() {
-  for (const Control& one : all<Control>()) {
-    if (!one.onScreen || !one.sprite) continue;
-    const double left = input().x - one.x + one.sprite->originX, top = input().y - one.y + one.sprite->originY;
-    if (left >= 0 && left < one.sprite->width && top >= 0 && top < one.sprite->height) return true;
-  }
+  for (const Control& one : all<Control>())
+    if (one.covers(input().x, input().y)) return true;
   return false;
 }
 

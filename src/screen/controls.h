@@ -40,7 +40,10 @@ class Reading {
 constexpr Colour pressedTint = 0xff6a6a6a;
 
 // Lies over what lives in the room: by keys, nobody is found under it.
-class Panel : public Instance {};
+class Panel : public Instance {
+ public:
+  bool covers(double px, double py) const;  // does one see it at this spot of the screen?
+};
 
 class Control : public Panel {
  public:

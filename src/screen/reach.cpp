@@ -19,18 +19,8 @@ bool inside(const Box& window, double x, double y) {
 
 // Does an open panel lie over this spot of something?
 bool covered(const Instance& one, double x, double y) {
-  for (const Panel& over : all<Panel>()) {
-    if (!over.onScreen || !over.visible || over.depth >= one.depth) continue;
-    if (!over.sprite && over.shape && over.under(x, y)) return true;
-    if (!over.sprite) continue;
-    const auto on = [&](const Box& plate) {
-      return x >= over.x + plate.left && x < over.x + plate.right && y >= over.y + plate.top &&
-             y < over.y + plate.bottom;
-    };
-    const Sprite& its = *over.sprite;  // whose visible part is known only once it is painted
-    const double left = -its.originX, top = -its.originY;
-    if (on({left, top, left + its.width, top + its.height}) && on(its.box(int(over.image_index)))) return true;
-  }
+  for (const Panel& over : all<Panel>())
+    if (over.depth < one.depth && over.covers(x, y)) return true;
   return false;
 }
 
