@@ -105,6 +105,7 @@ class Newcomer : public Play {
     frames(1);
   }
   void meetTheGuide(bool rebirth) {
+    type("Who is she?");  // nobody has asked for a name yet
     read();
     ASSERT_TRUE(until([] { return exists<obj_PlayerTypeName>(); }));
     frames(2);

@@ -123,7 +123,7 @@ void obj_PlayerTypeName::act() {
   if (device().touch)
     openForPlayer();
   else
-    clicked = true;
+    clicked = true, input().typed = text;
 }
 
 // Whoever taps it with a finger may have no other keyboard at hand.
