@@ -42,7 +42,7 @@ Hand* handInUse() {
 void Hand::create() {
   lasting = true;
   onScreen = true;
-  depth = -1e6;
+  depth = -19999;  // only short messages lie over it
 }
 
 // For so many frames without a key the hand only shows what it rests on. So nobody pays, fights or leaves by a tap too
