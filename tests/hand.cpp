@@ -12,6 +12,7 @@
 #include "leaders/leaders.h"
 #include "pet/care.h"
 #include "pet/pet.h"
+#include "pet/toys.h"
 #include "play.h"
 #include "record/state.h"
 #include "screen/chrome.h"
@@ -384,7 +385,9 @@ TEST_F(HandTest, OpensTheStatsWhereTheyAreDrawn) {
 }
 
 TEST_F(HandTest, FindsTheBallBelowTheBroom) {
-  global.Mitem[Item::broom] = 1;
+  constexpr int smallest = 293, flattestFish = 14;
+  active().zuvo = smallest, active().EvoStage = Stage::babyI, active().fome = 200;
+  global.Mitem[Item::broom] = global.Mitem[flattestFish] = 1;
   enter(mainRoom);
   first<obj_FoodBar>()->act();
   frames(30);
@@ -396,7 +399,13 @@ TEST_F(HandTest, FindsTheBallBelowTheBroom) {
   for (int steps = 0; steps < 5 && !on(Item::broom); steps++) keys({Key::Up});
   ASSERT_TRUE(on(Item::broom));
   keys({Key::Down});
-  EXPECT_TRUE(on(Item::ball));
+  ASSERT_TRUE(on(Item::ball));
+  const auto carry = [this] { hold(Key::Enter), keys({Key::Down}), hold(Key::Enter, false); };
+  carry();
+  EXPECT_TRUE(exists<obj_Ball>()) << "it was thrown";
+  for (int steps = 0; steps < 30 && !on(flattestFish); steps++) keys({Key::Tab});
+  carry();
+  EXPECT_EQ(global.Mitem[flattestFish], 0) << "it was eaten";
 }
 
 // An impatient player holds Enter for two to six frames, and again and again after a pause of four to twenty.

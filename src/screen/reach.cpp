@@ -55,7 +55,7 @@ bool isChoice(const Instance& one) {
 }
 
 std::optional<double> heightOn(const Instance& one, bool carrying) {
-  constexpr double overhead = 5.9;  // even the flattest fish still touches the smallest baby
+  constexpr double overhead = 6.9;  // the flattest fish still touches the smallest baby, and the ball is in the air
   const Box box = seen(one);
   if (!inside(window(one), middleX(box), middleY(box))) return {};
   const double height = box.bottom - box.top;
