@@ -153,27 +153,31 @@ void Reminder::ring(int) {
 
 void Reminder::roomEnd() { leave(where); }
 
-void Reminder::draw(Canvas& canvas) {
-  shape = nullptr;
+// A word for the key that helps comes before all others.
+std::string Reminder::line() const {
   const auto help = [](auto* one) { return one ? one->help() : std::string_view(); };
   for (const std::string_view key : {help(first<Hand>()), help(first<obj_Warning_Yes_No>())})
-    if (!key.empty()) return write(canvas, reminder(key));
-  if (words.empty() || !mayRemind()) return;
+    if (!key.empty()) return reminder(key);
+  if (!mayRemind()) return "";
   // Out there it goes by itself, so that one sees who comes.
   constexpr double readingTime = 300;
   const bool stays = !here() || firstHunt() || starves(active());
-  if (stays || World::current().frames - since <= readingTime) write(canvas, words);
+  return stays || World::current().frames - since <= readingTime ? words : "";
 }
 
-void Reminder::write(Canvas& canvas, const std::string& words) {
-  constexpr int width = 214;
-  const int height = words.find('\n') != words.npos ? 32 : 22;
+void Reminder::step() {
+  shown = line();
   const auto* field = first<obj_PlayerTypeName>();
   const double top = field ? field->y + 25 : 1, middle = screenWidth / 2;
-  plate = {middle - width / 2, top, middle + width / 2, top + height};
-  shape = &plate;
-  canvas.draw(art::panel(width, height, art::Frame::speech), middle - width / 2, top);
-  ::write(canvas, middle, top + height / 2, words, {.align = atMiddle, .upright = atMiddle});
+  plate = {middle - 107, top, middle + 107, top + (shown.find('\n') != shown.npos ? 32 : 22)};
+  shape = shown.empty() ? nullptr : &plate;
+}
+
+void Reminder::draw(Canvas& canvas) {
+  if (!shape) return;
+  const auto [left, top, right, bottom] = plate;
+  canvas.draw(art::panel(int(right - left), int(bottom - top), art::Frame::speech), left, top);
+  write(canvas, (left + right) / 2, (top + bottom) / 2, shown, {.align = atMiddle, .upright = atMiddle});
 }
 
 void remindEverywhere(World& world) {

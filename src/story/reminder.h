@@ -11,13 +11,15 @@ class Reminder : public Panel {
   void create() override;
   void ring(int alarm) override;
   void roomEnd() override;
+  void step() override;
   void draw(Canvas& canvas) override;
 
  private:
-  void write(Canvas& canvas, const std::string& words);
+  std::string line() const;
   const int where = room().number;
-  std::string words;
-  double since = 0;
-  Box plate;  // behind them
+  std::string words;  // the newest
+  double since = 0;   // when they came up
+  std::string shown;
+  Box plate;  // behind it
 };
 void remindEverywhere(World& world);
