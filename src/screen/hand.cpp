@@ -105,11 +105,11 @@ void Hand::take(Key key) {
   point(InputEvent::press, x, y);
 }
 
-// A button after a result is soon awake again; only who insists has to hear of it, and nobody after a talk.
+// Most are soon awake again; only who insists has to hear of it.
 std::string_view Hand::help() {
   constexpr int insists = 3;
-  if (!resting() || awake() || thing->weight == Weight::met || refused < (grave(*thing) ? 1 : insists)) return "";
-  return thing->weight == Weight::wayBack ? "escape" : "arrow";
+  if (!resting() || awake() || refused < (grave(*thing) ? 1 : insists)) return "";
+  return thing->weight == Weight::wayBack ? "escape" : thing->weight == Weight::met ? "moment" : "arrow";
 }
 
 void Hand::goBack() {
@@ -259,7 +259,7 @@ void Hand::point(InputEvent::Kind kind, double px, double py) {
   input().add({.kind = kind, .x = x, .y = y});
 }
 
-void Hand::listen() { came = afterTalk, since = World::current().frames; }
+void Hand::listen() { came = afterTalk, since = World::current().frames, refused = 0; }
 
 // What Space taps away, such as a result, leads on by itself. A list begins anew.
 void Hand::roomEnd() {

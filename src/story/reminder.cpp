@@ -182,9 +182,9 @@ void Reminder::draw(Canvas& canvas) {
 
 void remindEverywhere(World& world) {
   expectPassages("hint",
-                 "name,name by touch,feeding,cleaning,playing,tray,keys,arrow,escape,evolved,evolved by keys,hungry,"
-                 "hungry outside,no food,sick,no medicine,hurt,no bandage,syrup,item too dear,sell for Bits,bored,"
-                 "very bored,song,curse,knocked out,weak,in the wild,in the wild by keys,neighbour outside,"
+                 "name,name by touch,feeding,cleaning,playing,tray,keys,arrow,moment,escape,evolved,evolved by keys,"
+                 "hungry,hungry outside,no food,sick,no medicine,hurt,no bandage,syrup,item too dear,sell for Bits,"
+                 "bored,very bored,song,curse,knocked out,weak,in the wild,in the wild by keys,neighbour outside,"
                  "evolves outside,caught outside,item that ripens outside");
   for (Room& room : world.everyRoom())
     if (room.number == introRoom || (room.number >= mainRoom && room.number != battleRoom))
