@@ -650,6 +650,23 @@ TEST_F(HandTest, GoesToWhoeverComesIntoView) {
   EXPECT_TRUE(exists<TalkBox>());
 }
 
+// The wild stroll all around him.
+TEST_F(HandTest, FindsWhoeverHasSomethingToSay) {
+  constexpr int village = 53;
+  global.quest_finished[1] = 1, global.EnemiesDefeated = 25;
+  for (const bool byTab : {false, true}) {
+    global.quest[Quest::story] = 0;
+    world.forgetRooms();
+    enter(village);
+    keys({Key::Tab});
+    key(Key::Right, 60), key(Key::Up, 30);
+    frames(2 * halfASecond);
+    if (byTab) keys({Key::Tab});
+    keys({Key::Enter});
+    EXPECT_TRUE(exists<TalkBox>());
+  }
+}
+
 // No key does two things at once.
 TEST_F(HandTest, StepsAsideForOthers) {
   enter(shellMenu);

@@ -99,6 +99,7 @@ class Instance : public std::enable_shared_from_this<Instance> {
   // May the hand rest on it now? And is this key its own just now? Then the hand leaves the key alone.
   virtual bool reachable() { return false; }
   virtual bool uses(Key) { return false; }
+  virtual bool calls() const { return false; }  // has it something to say? Then the hand finds it first
 
   // Tells its own fields by name to those who look from outside.
   using Tell = std::function<void(std::string_view field, double value)>;

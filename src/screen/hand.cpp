@@ -173,21 +173,20 @@ Instance& Hand::entrance(Instance& one) {
   return list && list != listOf(thing.get()) && list == listOf(chosen) && open(*chosen) ? *chosen : one;
 }
 
-// One thing in view after another, whoever came first to begin with; a list is one of them. So the hand finds its way
-// where the arrows move the view. Whatever flies is soon gone, and comes before all others; what is grave comes after
-// them.
+// One thing in view after another, in their turn; a list is one of them. So the hand finds its way where the arrows
+// move the view. Whatever flies is soon gone, and comes before all others. The way back is Escape's.
 void Hand::takeNext() {
   inUse = true;
+  if (resting() && came != sent && thing->calls()) return rest(*thing);  // it has found who comes first
   const ListShape* list = listOf(thing.get());
   Instance *next = nullptr, *first = nullptr;
   bool passed = false;
-  for (const bool last : {false, true})
+  for (const int now : {0, 1, 2})
     for (Instance& one : all<Instance>()) {
-      if (grave(one) != last) continue;
+      if (turn(one) != now) continue;
       passed |= &one == thing.get();
       if (&one == thing.get() || (list && listOf(&one) == list)) continue;
-      const bool there = (open(one) && !cutOff(one) && one.weight != Weight::wayBack) ||  // which is Escape's
-                         comesIntoView(one, nullptr);
+      const bool there = (open(one) && !cutOff(one)) || comesIntoView(one, nullptr);
       if (there && one.gravity != 0) return rest(one);
       if (there && !first) first = &one;
       if (there && passed && !next) next = &one;
@@ -198,15 +197,15 @@ void Hand::takeNext() {
     rest(*thing);
 }
 
-// Looks for a place by itself: near where it was last, or the first thing. What is grave comes after all others, and
-// the way back last.
+// Looks for a place by itself: among those whose turn comes first, near where it was last, or the first thing.
 void Hand::settle() {
   const auto& last = memory().at;
   Instance* best = nearestBy([&](Instance& one) -> std::optional<double> {
     if (!open(one) && !comesIntoView(one, nullptr)) return {};
-    const int turn = one.weight == Weight::wayBack ? 2 : grave(one);
-    return turn * farAway + (last ? apart(seen(one), last->first, last->second) : one.weight == Weight::button);
+    const double distance = last ? apart(seen(one), last->first, last->second) : 1 + (one.weight == Weight::button);
+    return turn(one) * farAway + (&one == thing.get() ? 0 : distance);
   });
+  if (best == thing.get() && resting()) return;  // nobody is worth more
   if (best && best != thing.get() && best->weight == Weight::met) since = World::current().frames;  // who was not meant
   if (best)
     rest(*best, came == sent ? byItself : came);
@@ -279,9 +278,11 @@ void Hand::step() {
   const bool inWindow = global.CanMoveCam == 0 || blocked(modalPanel);
   if (inWindow && !window) window.emplace(), thing = {};
   if (!inWindow && window) window.reset(), thing = memory().chosen, listen();
+  bool walks = false;
   for (const Key arrow : arrowKeys) {
     if (!input().down(arrow)) continue;
     if (taken(arrow)) {  // whoever walks is after those who live there
+      walks = true;
       since = World::current().frames;
       if (thing && grave(*thing)) came = byItself;
       continue;
@@ -291,8 +292,9 @@ void Hand::step() {
     go(arrow, true);
   }
   if (holding != Key::count && !carrying) return;  // it stays where it pressed, or it would drag
-  // Whoever comes into view is worth more than something grave.
-  if (resting() ? came != sent && grave(*thing) : !stays()) settle();
+  // Whoever comes into view may be worth more than whom one passes by, or has not chosen.
+  const bool passes = walks || (came != sent && thing.get() != memory().chosen.get());
+  if (resting() ? passes && thing->weight >= Weight::met : !stays()) settle();
   if (resting()) follow();
 }
 

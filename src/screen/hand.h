@@ -22,7 +22,7 @@ class Hand : public Instance {
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
   bool used() const { return inUse; }
-  std::string_view help();  // a word for the key that helps, after another has pressed something in vain
+  std::string_view help();  // a word for what helps, after a key has pressed something in vain
   void rest(Instance& one, Came how = sent);
   void comeBack();                // after a deal, or "Use", to what was chosen for that
   void stayAlsoIn(int nextRoom);  // whoever turns pages goes on turning them

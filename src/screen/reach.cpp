@@ -54,6 +54,10 @@ bool isChoice(const Instance& one) {
   return one.weight == Instance::Weight::light || one.weight == Instance::Weight::met;
 }
 
+int turn(const Instance& one) {
+  return one.weight == Instance::Weight::wayBack ? 3 : grave(one) ? 2 : one.calls() ? 0 : 1;
+}
+
 std::optional<double> heightOn(const Instance& one, bool carrying) {
   constexpr double overhead = 6.9;  // the flattest fish still touches the smallest baby, and the ball is in the air
   const Box box = seen(one);

@@ -13,6 +13,10 @@ const ListShape* listOf(const Instance* one);  // of a row
 bool grave(const Instance& one);
 bool isChoice(const Instance& one);  // a row, a thing, a creature or a person, and no button
 
+// When is its turn, by Tab or when the hand looks for a place? 0: it has something to say, 1: everybody, 2: it is
+// grave, 3: the way back.
+int turn(const Instance& one);
+
 // At which height the hand touches something: in its middle, or further down where a panel lies over that. What is
 // carried hangs over the head of whom it is meant for, or lies before their feet on the maps, and reaches them even
 // under a panel. Nothing when there is no way to it.

@@ -153,7 +153,7 @@ void Reminder::ring(int) {
 
 void Reminder::roomEnd() { leave(where); }
 
-// A word for the key that helps comes before all others.
+// What helps those who press in vain comes before all else.
 std::string Reminder::line() const {
   const auto help = [](auto* one) { return one ? one->help() : std::string_view(); };
   for (const std::string_view key : {help(first<Hand>()), help(first<obj_Warning_Yes_No>())})

@@ -93,7 +93,7 @@ void Character::press() {
 
 void Character::release() {
   const bool meant = (std::exchange(pressed, false) || !manner.pressed) && !input().dragged;
-  if (meant && listens()) talk();
+  if (meant && listens()) heard = true, talk();
 }
 
 void Character::step() {

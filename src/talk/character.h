@@ -68,6 +68,7 @@ class Character : public Talker {
   void draw(Canvas& canvas) override;
   void drawBalloon(Canvas& canvas) const;
   bool reachable() override { return listens(); }
+  bool calls() const override { return !heard && balloon() != silent; }
   void tell(const Tell& tell) const override;
 
  protected:
@@ -80,6 +81,7 @@ class Character : public Talker {
   std::string_view pose;
   Box body;
   bool pressed = false;
+  bool heard = false;  // since the player came here: whoever waits for something need not call again
   bool wades = false;  // its feet are in the water
   int deaf = 0;        // frames until it listens again
 };

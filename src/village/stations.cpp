@@ -47,6 +47,7 @@ class obj_Transport_NPC : public Character {
   }
   bool locked() const { return guardian.level > 0 && global.MapUnlocked[ID] == 0; }
   Balloon balloon() const override { return locked() ? news : talks; }
+  bool calls() const override { return locked() && Character::calls(); }  // nobody has to travel
   void talk() override {
     std::string passage = 'T' + std::to_string(guardian.map) + (locked() ? " ask" : TrainCanGo ? " ready" : " wait");
     if (here()->id == velmOcean && isSaid(passage + " ocean")) passage += " ocean";  // another vehicle
