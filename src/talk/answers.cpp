@@ -191,19 +191,15 @@ std::vector<Lacks> answersLeadingOn(std::string_view passage) {
   return ways;
 }
 
-int asksUntil(std::string_view passage, int quest) {
-  constexpr double always = 1000;
-  double until = 0;
-  for (const std::string& text : passages().find(passage)->second.back().answers) {
+bool asksAgain(std::string_view passage, int quest, int stage) {
+  const auto settles = [=](const Answer& yes) {
+    return yes.sets.quest == quest && yes.sets.stage == stage && yes.fight.species == 0;
+  };
+  return std::ranges::any_of(passages().find(passage)->second.back().answers, [&](const std::string& text) {
     const int number = answerNumber(text);
     const auto row = rows().find(number);
-    if (!answersLeadingOn(wordsOf(number)).empty()) return int(always);  // more questions follow, and each may end it
-    if (row == rows().end()) continue;
-    const auto& [reached, stage, finished, opens] = row->second.sets;
-    const bool settles = reached == quest && stage >= 0 && row->second.fight.species == 0;
-    until = std::max(until, settles ? stage : always);
-  }
-  return int(until);
+    return (row != rows().end() && !settles(row->second)) || !answersLeadingOn(wordsOf(number)).empty();
+  });
 }
 
 void prepareTalk() {

@@ -111,17 +111,18 @@ bool isHeard(const Person& one, int stage, const When& there) {
 void expectWords(const People& all, double id, std::string_view place, const When& when) {
   const Person& leader = leaderOf(all, id);
   constexpr int lastStage = 50, patient = 50;  // who sleeps
-  bool silent = id != patient;
-  int asks = 0;  // until this stage
+  std::string before;                          // what he says until then
   for (int stage = 0; stage <= (leader.quest ? lastStage : 0); stage++) {
     const std::string words = leader.voice + '.' + std::to_string(stage);
     if (const auto written = passages().find(words); written != passages().end()) {
-      if (isHeard(leader, stage, when)) expectPassage(words);
-      if (stage < asks && written->second.back().answers[0].empty())
-        complain(placeOf(written->first), '[', words, "] must end with a question, as the one before does");
-      asks = asksUntil(words, leader.quest);
-      silent = false;
-    } else if (silent && when.allows(leader.quest, stage) && needsWords(leader, stage)) {
+      if (isHeard(leader, stage, when)) {
+        expectPassage(words);
+        const bool asks = !written->second.back().answers[0].empty();
+        if (!asks && !before.empty() && asksAgain(before, leader.quest, stage))
+          complain(placeOf(written->first), '[', words, "] must end with a question, as the one before does");
+      }
+      before = words;
+    } else if (before.empty() && id != patient && when.allows(leader.quest, stage) && needsWords(leader, stage)) {
       expectPassage(words, place);
     }
   }
