@@ -91,8 +91,7 @@ struct Kind {
   void (*tell)(const Aim& aim, const Lack& lack, Telling& telling) = nullptr;  // more than {n} and {place}
   std::vector<Otherwise> otherwise = {};                                       // the first that fits
   bool (*possible)(const Lack& lack) = nullptr;                                // else nobody is sent for it yet
-  bool (*asksTooMuch)(const Lack& lack) = nullptr;  // of the partner as it is: there may be nearer aims
-  enum { once, inAll, each } named = once;       // of several: one; their sum and the quickest; every single thing
+  enum { once, inAll, each } named = once;  // of several: one; their sum and the quickest; every single thing
 };
 const Kind kinds[] = {
     {.word = "foes",
@@ -129,7 +128,6 @@ const Kind kinds[] = {
                    {" of another stage",
                     [](const Aim&, const Lack& lack) { return mustEvolveFor(*challenge(lack.which)); }}},
      .possible = [](const Lack&) { return global.quest_finished[Quest::challenges] > 0; },
-     .asksTooMuch = [](const Lack& lack) { return preparingFor(*challenge(lack.which)) > aMoment; },
      .named = Kind::inAll},
     {.word = "item",
      .told = everybody,
@@ -247,7 +245,7 @@ bool takesLong(const Lack& lack) { return minutes(lack) > patience; }
 bool takesDays(const Lack& lack) { return minutes(lack) > anEvening; }
 bool isFar(const Lack& lack) {
   const Kind* kind = kindOf(lack);
-  return takesDays(lack) || (kind && kind->asksTooMuch && kind->asksTooMuch(lack));
+  return takesDays(lack) || (kind && kind->named == Kind::inAll && takesLong({lack.word, lack.which, 1}));
 }
 
 bool alike(const Lack& one, const Lack& other) {

@@ -9,7 +9,7 @@ bool knowsTheWay(std::string_view voice);
 bool speaksOf(std::string_view voice, const Lack& lack);  // and nobody speaks of what cannot be done yet
 bool takesLong(const Lack& lack);                         // more than half an hour
 bool takesDays(const Lack& lack);                         // more than an evening
-bool isFar(const Lack& lack);                             // that, or too much for the partner as it is
+bool isFar(const Lack& lack);                             // that, or the first of several alone takes long
 bool alike(const Lack& one, const Lack& other);           // one effort serves both
 Lacks summedUp(const Lacks& lacks);                // each kind of effort once: three medals, the quickest of them this
 void tellFirst(std::string_view voice, Way& way);  // adds the words for what its aim lacks first
