@@ -47,6 +47,7 @@ class Strike : public Attack {
   double Divs = 1;        // one of so many hits: divides its damage and its share of the combo
   bool CanHit = true;     // its damage is still to come
   bool CanHitIce = true;  // it may still crack the ice around a frozen fighter
+  bool pierces = false;   // strikes through a shield, and is spent
 
   Strike(int side, Kind kind) : Attack(side), kind(kind) {}
   void tell(const Tell& tell) const override;
@@ -54,7 +55,7 @@ class Strike : public Attack {
  protected:
   void load(std::string_view name);  // what its side gives it along
   // One hit: damage, balance, orbs, combo. A shield takes all of it. False when it did.
-  bool hit(bool counter = false, bool throughShield = false);
+  bool hit(bool counter = false);
   bool rollCritical();
   // On every frame of contact: the condition that it carries, and what it may knock out of the opponent.
   void rollStatus() const;
@@ -71,7 +72,6 @@ class Strike : public Attack {
 class atkMASK : public Strike {
  public:
   bool isCounter = false;  // throws the foe further
-  bool pierces = false;    // strikes through a shield, and is spent
   explicit atkMASK(int side) : Strike(side, blow) {}
   void stretch(double further) { reach.right += further; }
   void create() override;

@@ -93,13 +93,13 @@ bool Strike::rollCritical() {
   return lucky;
 }
 
-bool Strike::hit(bool counter, bool throughShield) {
+bool Strike::hit(bool counter) {
   const HitRule& rule = rules[kind];
   const BattleSide mine = own(), theirs = foe();
   Fighter& victim = target();
   const double combo = 1 / Divs;
   if (kind != particle) rollCritical();
-  if (victim.acao == Fighter::block && !throughShield) {
+  if (victim.acao == Fighter::block && !pierces) {
     if (kind != particle) mine->Player_COMBO += combo;
     return false;
   }

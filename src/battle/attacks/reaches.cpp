@@ -44,7 +44,7 @@ void atkMASK::contacts() {
   if (CanHit && !held() && !battleOver()) {
     const bool shielded = target().acao == Fighter::block;
     soundOfHit();
-    hit(isCounter, pierces);
+    hit(isCounter);
     if (pierces && shielded) return destroy();
     CanHit = false;
     alarm[0] = 2;
