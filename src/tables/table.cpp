@@ -1,6 +1,7 @@
 #include "tables/table.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "tables/data.h"
 
@@ -35,6 +36,11 @@ std::vector<std::string_view> wordsOf(std::string_view text) {
 std::pair<int, double> pairOf(std::string_view text, char sign, double otherwise) {
   const std::size_t at = text.find(sign);
   return {numberOf<int>(text.substr(0, at)), at == text.npos ? otherwise : numberOf<double>(text.substr(at + 1))};
+}
+
+std::string written(double id) {
+  const int tenths = int(std::lround(id * 10));
+  return std::to_string(tenths / 10) + (tenths % 10 ? '.' + std::to_string(tenths % 10) : "");
 }
 
 Range rangeOf(std::string_view text) {

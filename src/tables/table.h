@@ -92,6 +92,8 @@ std::vector<Number> numbersOf(std::string_view text) {
   return all;
 }
 
+std::string written(double id);  // as texts and tables name somebody: "41" or "34.1"
+
 // "229x3" is 229 and 3; where no sign joins anything to a number, the second is the given value.
 std::pair<int, double> pairOf(std::string_view text, char sign, double otherwise);
 

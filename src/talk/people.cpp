@@ -32,12 +32,6 @@ const Person& leaderOf(const People& rows, double id) {
   return row.follows ? find(rows, row.follows) : row;
 }
 
-// 5 or 3.5, as the passages are called.
-std::string written(double id) {
-  const int tenths = int(std::lround(id * 10));
-  return std::to_string(tenths / 10) + (tenths % 10 ? '.' + std::to_string(tenths % 10) : "");
-}
-
 void add(People& all, std::vector<Person>& rows, std::string_view kind, const std::string& voice) {
   for (Person& row : rows) {
     if (all.contains(row.id))

@@ -1,6 +1,5 @@
 #include "battle/attacks/looks.h"
 
-#include <cmath>
 #include <map>
 #include <tuple>
 
@@ -23,12 +22,6 @@ std::map<Key, Value> readTable(const char* file, const char* column, const char*
         row.wrong(column, "names ", one, " a second time");
   }
   return all;
-}
-
-// "41" or "34.1".
-std::string written(double species) {
-  const int tenths = int(std::lround(species * 10));
-  return std::to_string(tenths / 10) + (tenths % 10 ? "." + std::to_string(tenths % 10) : "");
 }
 
 template <class Value>
