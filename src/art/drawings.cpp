@@ -9,7 +9,7 @@
 namespace art {
 
 namespace {
-// The one that has not as many as most of the others; none if all have.
+// The first that is longer or shorter than most of the others, if there is one.
 template <class Lists>
 auto oddOneOut(const Lists& lists) {
   std::vector<std::size_t> sizes;

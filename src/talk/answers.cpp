@@ -117,15 +117,15 @@ void expectAnswers() {
       const int number = answerNumber(text);
       if (number == 0) continue;
       const auto row = rows().find(number);
-      const bool acts = row != rows().end() || deeds().contains(number);
-      const bool goesOn = deeds().contains(number) || (acts && row->second.fight.species > 0);  // without a word
-      if (!goesOn || isSaid(wordsOf(number))) expectPassage(wordsOf(number), question);
+      const bool known = row != rows().end(), acts = known || deeds().contains(number);
+      const bool needsWords = known ? row->second.fight.species == 0 : !acts;
+      if (needsWords || isSaid(wordsOf(number))) expectPassage(wordsOf(number), question);
       asked.insert(number);
       if (!acts && text.find("{own") != text.npos)
         complain(placeOf(question), "nobody takes what \"", text, "\" promises: addAnswers() must tell it");
     }
   }
-  const auto expectQuestion = [&asked](int number) {  // where it has words, nobody says them without the question
+  const auto expectQuestion = [&asked](int number) {  // if it has words, these are told as what nobody says
     if (!asked.contains(number) && !isSaid(wordsOf(number)))
       complain("dialogue: no question has the answer ", number, ", which does something");
   };

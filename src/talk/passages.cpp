@@ -112,7 +112,7 @@ Expected& expected() {
   return all;
 }
 
-// One of "chatter 1", "chatter 2" and so on is, too, where "chatter" is expected.
+// Whoever says "chatter" may find it written as "chatter 1", "chatter 2" and so on, without a gap.
 bool isExpected(const Expected& all, std::string_view name) {
   if (all.contains(name)) return true;
   const std::size_t end = name.rfind(' ');
