@@ -156,6 +156,7 @@ TEST(Mistakes, AreNamedAtTheStart) {
        "maps.txt: no row of wild.tsv tells who lives there: 17 baby water"},
       {"dialogue/guide.txt", "[greeting]", "[greeting]\n!tray", "here: there are no words behind !tray"},
       {"dialogue/story.txt", "? 8:Face", "? 999:Face", "here: somebody must write [a999]"},
+      {"dialogue/guide.txt", "\n[egg]", "", "dialogue: somebody must write [egg]"},
       {"dialogue/guide.txt", "~point !tray", "~point !trya", "here: nobody knows what happens on !trya"},
       {"dialogue/village.txt", "[R3", "[R3l", "here: [R3l.18] is no name for a passage"},
       {"dialogue/village.txt", "[R3 holds]", "", "dialogue: somebody must write [R3 holds]"},

@@ -135,7 +135,10 @@ void expectNoOtherPassage() {
   std::string_view unsaid;  // the first one in its file
   for (const auto& [name, lines] : passages())
     if (!isExpected(all, name) && (unsaid.empty() || name.data() < unsaid.data())) unsaid = name;
-  const auto missing = std::ranges::find_if(all, [](const auto& one) { return !isSaid(one.first); });
+  const auto missing = std::ranges::find_if(all, [&all](const auto& one) {
+    const bool several = !all.contains(one.first + " 1");  // or that is somebody else's
+    return !passages().contains(one.first) && !(several && isSaid(one.first));
+  });
   const std::string wish = missing == all.end() ? "" : "somebody must write [" + missing->first + ']';
   if (!unsaid.empty()) complain(placeOf(unsaid), "nobody says [", unsaid, wish.empty() ? "]" : "], but ", wish);
   if (!wish.empty()) complain(missing->second.empty() ? "dialogue: " : placeOf(missing->second), wish);
