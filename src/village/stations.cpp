@@ -86,7 +86,8 @@ void placeLine(const Map& map) {
       if (one.map == spot.number()) spawn<obj_Transport_NPC>(spot.x, spot.y, one, spot.left());
   for (const Spot& spot : map.spotsOf("trolley")) {
     const bool swims = spot.says("sea");
-    if (!swims) spawn<Scenery>(spot.x, spot.y - 10, "station");
+    // The arrow under its roof points out of the map.
+    if (!swims) spawn<Scenery>(spot.x, spot.y - 10, "station").image_xscale = spot.x < room().width / 2 ? -1 : 1;
     spawn<obj_Train>(spot.x, spot.y, spot.number(), swims).image_xscale = spot.left() ? -1 : 1;
   }
 }
