@@ -152,6 +152,9 @@ void expectFace(std::string_view voice, double look) {
     if (std::ranges::any_of(one->second, theirs)) return;
     if (first.empty() || one->first.data() < first.data()) first = one->first;
   }
-  if (!first.empty())
-    complain(placeOf(first), '[', first, "] needs a line above it that tells who speaks: @ portrait name");
+  if (first.empty()) return;
+  for (int portrait = 0; portrait < portraits(); portrait++)
+    if (int(faceOf(portrait)) == int(look))
+      complain(placeOf(first), '[', first, "] needs a line above it that tells who speaks: @ ", portrait, " name");
+  complain("portraits.tsv: somebody must have the face ", look, ", which belongs to [", first, ']');
 }

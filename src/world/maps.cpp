@@ -65,6 +65,7 @@ void readDrawings(std::vector<Map>& all) {
       const auto id = words.size() > 1 ? numberOf<std::size_t>(words[1]) : all.size();
       if (id >= all.size()) complain('"', line, "\" has no row in maps.tsv");
       map = &all[id], part = head;
+      if (!map->ground.empty()) complain(map->name, " has been drawn above already");
     } else if (line == "end") {
       part = head;
     } else if (line == "ground") {

@@ -185,10 +185,11 @@ class Description {
     } else if (key == "stance") {
       look.stance = named<Stance>(stanceNames, value);
     } else {
+      Colour& paint = paints[named<Material>(materialNames, key)];
       std::string phrase(value);
       std::ranges::replace(phrase, '-', ' ');
       const bool mine = value == "1" || value == "2" || value == "3";
-      paints[named<Material>(materialNames, key)] = mine ? Colour(value[0] - '1') : colourOf(phrase);
+      paint = mine ? Colour(value[0] - '1') : colourOf(phrase);
     }
   }
 };
