@@ -114,6 +114,7 @@ TEST(Mistakes, AreNamedAtTheStart) {
       {"maps.txt", "giver 3 288", "giver 90 288", "here: no row of givers.tsv brings giver 90 here"},
       {"maps.txt", "beside 20 674", "beside 99 674", "here: no row of givers.tsv brings giver 99 here"},
       {"maps.txt", "trolley 7 72", "trolley 99 72", "here: maps.tsv has no place 99, to which this goes"},
+      {"maps.txt", "station 2 874 208 mirrored", "", "maps.tsv: no station in maps.txt leads to Modular Forest"},
       {"maps.txt", "monster 5 ", "monster 99 ", "here: each monster has a number of its own here, from 1 to 14"},
       {"givers.tsv", "medal14 ", "medal4711 ", "here: when: nobody knows when it is medal4711"},
       {"maps.txt", "map 0 Dina", "map 99 Dina", "here: \"map 99 DinaPlains\" has no row in maps.tsv"},

@@ -97,6 +97,11 @@ constexpr int ride = 2;  // the answer
 // Nobody shall wait for a trolley that never comes, or for an answer.
 void expectGuardians() {
   for (const Map& map : maps()) {
+    const auto leadsThere = [&map](const Map& from) {
+      return std::ranges::count(from.spotsOf("station"), map.id, &Spot::number) > 0;
+    };
+    if (map.hunting() && std::ranges::none_of(maps(), leadsThere))
+      complain(placeOf(map.name), "no station in maps.txt leads to ", map.name);
     for (const Spot& trolley : map.spotsOf("trolley"))
       if (trolley.number() >= int(maps().size()))
         complain(placeOf(trolley.kind), "maps.tsv has no place ", trolley.name, ", to which this goes");
