@@ -59,12 +59,12 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
   global.LostAt[guardian.species] = strength(active().EvoStage, highestLevel);
   EXPECT_TRUE(lacksAgainst(guardian).empty()) << "whoever cannot grow may try again";
   Opponent equal{.species = 350, .level = 55};
-  active() = challenge_opponent_stats(350, 62);
+  active() = challenge_opponent_stats(350, 70);
   EXPECT_TRUE(lacksAgainst(equal).empty());
   equal.health = 0.2;
   EXPECT_FALSE(lacksAgainst(equal).empty()) << "with a fifth of one's health nobody beats an equal";
   global.LostAt[guardian.species] = 0;
-  for (const auto& [rookie, level] : {std::pair{31, 5}, {19, 10}}) {  // each grows at its own pace
+  for (const auto& [rookie, level] : {std::pair{31, 6}, {19, 11}}) {  // each grows at its own pace
     active() = expectedOpponent(rookie, 1);
     EXPECT_EQ(lacksAgainst(guardian).at(0).number, level);
     EXPECT_GT(lacksAgainst(equal).at(0).number, highestLevel) << "and never that far";

@@ -8,7 +8,7 @@ double elementBonus(double attacker, double defender, double level);
 // Who would win? What it costs to beat somebody, as a share of one's own health: at 1 one falls first. Both are taken
 // as they are, with the health that they have in that fight.
 double cost(const Monster& own, const Monster& foe);
-constexpr double certain = 0.6;                           // below it hardly anybody loses
+constexpr double winnable = 0.35;  // just below it one still loses a fight in five, below 0.1 hardly any
 constexpr double healthByCard = 6, healthOfAGlitch = 10;  // so many times the usual
 
 class obj_Battle_CTRL : public Instance {

@@ -83,7 +83,7 @@ bool mayWin(const Challenge& one, const Monster& partner) {
     if (global.LostAt[foe.species] >= strength(partner.EvoStage, partner.level)) return false;
     paid += cost(partner, opponentOf(foe));
   }
-  return paid < certain;
+  return paid < winnable;
 }
 
 const Challenge* challengeToWin(int levelsLater) {

@@ -151,7 +151,7 @@ Lacks lacksAgainst(const Opponent& foe) {
     partner.computeStats();
     partner.maxhp *= foe.health;
     const bool grown = strength(partner.EvoStage, partner.level) > global.LostAt[int(foe.species)];
-    return cost(partner, its) < certain && (grown || partner.level == highestLevel);  // nobody can do more
+    return cost(partner, its) < winnable && (grown || partner.level == highestLevel);  // nobody can do more
   };
   const double most = evolutions(partner.zuvo).empty() ? highestLevel : highestLevel + 1;  // most end as Mega
   while (partner.level < most && !wins()) partner.level++;
