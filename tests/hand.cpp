@@ -171,6 +171,8 @@ TEST_F(HandTest, ComesBackToWhatWasUsed) {
     frames(halfASecond);
     EXPECT_TRUE(isOn(shelf));
   }
+  keys({Key::Down, Key::Enter});
+  EXPECT_EQ(global.Mitem[rubies], 3) << "nothing more lies below, and \"Use\" stands beside the shelves";
 }
 
 // A button that goes when it was tapped leaves the hand where it is: not on the way out, nor on what was just put on.

@@ -86,18 +86,21 @@ bool cutOff(const Instance& one) {
 }
 
 // The nearest comes first. What stands neither in the same row nor in the same column is found by two arrows, but
-// counts as much further away. So that nobody pays or leaves by an arrow too many, whatever is grave has to stand in
-// line, and from a choice no arrow leads to the way back. What is done with a choice comes first: from a row its
-// buttons, before anything grave; from the partner the things that it can be given, before any button.
+// counts as much further away, and not where it lies nearly beside. So that nobody pays or leaves by an arrow too many,
+// whatever is grave has to stand in line, past the end of a list no arrow leads aside to a button, and from a choice
+// none to the way back. What is done with a choice comes first: from a row its buttons, before anything grave; from the
+// partner the things that it can be given, before any button.
 std::optional<double> way(const Instance& from, const Instance& to, Key arrow) {
   const Box here = turned(seen(from), arrow), there = turned(seen(to), arrow);
   const double ahead = middleX(there) - middleX(here);
   const double aside = std::max(here.top - there.bottom, there.top - here.bottom);
-  const bool inLine = aside <= 0;
-  if (inLine ? ahead < 1 : there.left < here.right || grave(to)) return {};
-  if (isChoice(from) && to.weight == Instance::Weight::wayBack) return {};
+  const bool inLine = aside <= 0, chosen = isChoice(from), upright = arrow == Key::Up || arrow == Key::Down;
+  constexpr double steepest = 3;
+  if (inLine ? ahead < 1 : there.left < here.right || aside > steepest * ahead || grave(to)) return {};
+  if (!inLine && upright && chosen && from.onScreen && !isChoice(to)) return {};
+  if (chosen && to.weight == Instance::Weight::wayBack) return {};
 
   constexpr double outOfLine = 200;
-  const bool last = isChoice(from) && (from.onScreen ? grave(to) : !isChoice(to));
+  const bool last = chosen && (from.onScreen ? grave(to) : !isChoice(to));
   return std::hypot(ahead, middleY(there) - middleY(here)) + (inLine ? 0 : outOfLine) + last * farAway;
 }
