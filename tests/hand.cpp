@@ -631,6 +631,11 @@ TEST_F(HandTest, GoesToWhoeverComesIntoView) {
   keys({Key::Tab});
   for (const Instance& one : all<Instance>()) EXPECT_FALSE(one.is("obj_Hunt_Gear_01") && isOn(one));
 
+  auto& hidden = spawn<obj_Zuvo_HUNT>(view().x, view().y, 253, 1, 10000);
+  constexpr double betweenGearAndWayBack = 190;
+  hidden.x += 513 - middleX(seen(hidden)), hidden.y += betweenGearAndWayBack - middleY(seen(hidden));
+  EXPECT_FALSE(heightOn(hidden, false)) << "the hand would seem to rest on the button";
+
   global.quest_finished[townIsOpen] = global.quest_finished[Quest::expeditions] = 1;
   enter(logInVillageRoom);
   keys({Key::Tab});

@@ -17,10 +17,11 @@ bool inside(const Box& window, double x, double y) {
   return x > window.left && x < window.right && y > window.top && y < window.bottom;
 }
 
-// Does an open panel lie over this spot of something?
+// Does an open panel lie over this spot of something, or so close that the hand would seem to rest on that?
 bool covered(const Instance& one, double x, double y) {
+  constexpr double close = 4;
   for (const Panel& over : all<Panel>())
-    if (over.depth < one.depth && over.covers(x, y)) return true;
+    if (over.depth < one.depth && (over.covers(x, y - close) || over.covers(x, y + close))) return true;
   return false;
 }
 
