@@ -671,6 +671,15 @@ TEST_F(HandTest, FindsWhoeverHasSomethingToSay) {
     if (byTab) keys({Key::Tab});
     keys({Key::Enter});
     EXPECT_TRUE(exists<TalkBox>());
+    while (exists<TalkBox>()) frames(10), key(Key::Enter);
+
+    const Instance* next = nullptr;
+    for (const Instance& one : all<Instance>())
+      if (one.calls()) next = &one;
+    ASSERT_TRUE(next);
+    view().x += middleX(seen(*next)) - screenWidth / 2, view().y += middleY(seen(*next)) - screenHeight / 2;
+    keys({Key::Tab});
+    EXPECT_TRUE(isOn(*next)) << "and then whoever else has";
   }
 }
 

@@ -174,7 +174,8 @@ Instance& Hand::entrance(Instance& one) {
 }
 
 // One thing in view after another, in their turn; a list is one of them. So the hand finds its way where the arrows
-// move the view. Whatever flies is soon gone, and comes before all others. The way back is Escape's.
+// move the view. Where it has come by itself, or somebody has just spoken, they begin anew. Whatever flies is soon gone,
+// and comes before all others. The way back is Escape's.
 void Hand::takeNext() {
   inUse = true;
   if (resting() && came != sent && thing->calls()) return rest(*thing);  // it has found who comes first
@@ -184,7 +185,7 @@ void Hand::takeNext() {
   for (const int now : {0, 1, 2})
     for (Instance& one : all<Instance>()) {
       if (turn(one) != now) continue;
-      passed |= &one == thing.get();
+      passed |= &one == thing.get() && came == sent;
       if (&one == thing.get() || (list && listOf(&one) == list)) continue;
       const bool there = (open(one) && !cutOff(one)) || comesIntoView(one, nullptr);
       if (there && one.gravity != 0) return rest(one);
