@@ -177,7 +177,7 @@ TEST_F(HandTest, ComesBackToWhatWasUsed) {
 
 // A button that goes when it was tapped leaves the hand where it is: not on the way out, nor on what was just put on.
 TEST_F(HandTest, StaysWhereAButtonWas) {
-  constexpr int twoLooks = 44, drive = 304;
+  constexpr int twoLooks = 44, drive = 304, onALowShelf = 88;
   active().zuvo = twoLooks;
   enter(skinRoom);
   keys({Key::Down});
@@ -198,6 +198,13 @@ TEST_F(HandTest, StaysWhereAButtonWas) {
   EXPECT_EQ(active().HeldItem, drive);
   keys({Key::Up, Key::Enter});
   EXPECT_EQ(active().HeldItem, 0) << "an arrow leads on";
+
+  active().HeldItem = drive;
+  global.Mitem[drive] = 0, global.Mitem[onALowShelf] = 1;
+  world.forgetRooms();
+  enter(mainRoom), enter(equipmentRoom);
+  keys({Key::Down, Key::Left, Key::Enter});
+  EXPECT_EQ(active().HeldItem, 0) << "from the lowest shelf, too, which is not beside the partner";
 }
 
 // Whoever taps on after a fight, or after the tower's table, does not pay for the next climb, and goes nowhere.

@@ -88,17 +88,17 @@ bool cutOff(const Instance& one) {
 
 // The nearest comes first. What stands neither in the same row nor in the same column is found by two arrows, but
 // counts as much further away, and not where it lies nearly beside. So that nobody pays or leaves by an arrow too many,
-// whatever is grave has to stand in line, past the end of a list no arrow leads aside to a button, and from a choice
-// none to the way back. What is done with a choice comes first: from a row its buttons, before anything grave; from the
-// partner the things that it can be given, before any button.
+// nothing grave is found aside, from a choice no arrow leads to the way back, and none past the end of its list to a
+// button aside. What is done with a choice comes first: from a row its buttons, before anything grave; from the partner
+// the things that it can be given, before any button.
 std::optional<double> way(const Instance& from, const Instance& to, Key arrow) {
   const Box here = turned(seen(from), arrow), there = turned(seen(to), arrow);
   const double ahead = middleX(there) - middleX(here);
   const double aside = std::max(here.top - there.bottom, there.top - here.bottom);
   const bool inLine = aside <= 0, chosen = isChoice(from), upright = arrow == Key::Up || arrow == Key::Down;
   constexpr double steepest = 3;
-  if (inLine ? ahead < 1 : there.left < here.right || aside > steepest * ahead || grave(to)) return {};
-  if (!inLine && upright && chosen && from.onScreen && !isChoice(to)) return {};
+  if (inLine ? ahead < 1 : there.left < here.right || aside > steepest * ahead) return {};
+  if (!inLine && (chosen && from.onScreen ? upright && !isChoice(to) : grave(to))) return {};
   if (chosen && to.weight == Instance::Weight::wayBack) return {};
 
   constexpr double outOfLine = 200;
