@@ -24,6 +24,7 @@
 #include "tables/items.h"
 #include "tables/quests.h"
 #include "tables/rooms.h"
+#include "talk/people.h"
 #include "world/fishing.h"
 #include "world/wild/wild.h"
 
@@ -688,6 +689,18 @@ TEST_F(HandTest, FindsWhoeverHasSomethingToSay) {
     keys({Key::Tab});
     EXPECT_TRUE(isOn(*next)) << "and then whoever else has";
   }
+
+  constexpr int finder = 11, hiddenItem = 12, found = 2;
+  enter(dinaPlains);
+  obj_Zuvo_QUEST_NPC& giver = callGiver(finder);
+  view().x = giver.x - screenWidth / 2, view().y = giver.y - screenHeight / 2;
+  frames(2 * halfASecond);
+  keys({Key::Tab, Key::Enter});
+  while (exists<TalkBox>()) frames(10), key(Key::Enter);
+  frames(halfASecond);
+  EXPECT_FALSE(giver.calls()) << "it waits";
+  global.quest[hiddenItem] = found;
+  EXPECT_TRUE(giver.calls()) << "and now for the player";
 }
 
 // No key does two things at once.

@@ -195,7 +195,12 @@ void Folk::leave() {
     if (&one.leader == &leader) one.leaving = true;
 }
 
+bool Folk::calls() const {
+  return Character::calls() || (balloon() != silent && !reminder.empty() && nextPassage(leader) != reminder);
+}
+
 void Folk::live() {
+  if (const TalkBox* box = shownLine(); box && box->originInstance.get() == this) reminder = nextPassage(leader);
   if (!shownLine() && !blocked(changingRoom)) {
     if (fighting)
       hearHowItEnded();

@@ -116,12 +116,14 @@ class Folk : public Character {
   void live() override;
   void roomEnd() override;
   bool hasMoreToCome() const override { return leaving || fighting || Character::hasMoreToCome(); }
+  bool calls() const override;
 
  private:
   void hearHowItEnded();
   bool handsPresent();
   void settle();
   bool leaving = false, presented = false;
+  std::string reminder;  // what it says until the player has done what it waits for
 };
 
 class obj_Zuvo_QUEST_NPC : public Folk {
