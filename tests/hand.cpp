@@ -192,6 +192,13 @@ TEST_F(HandTest, StaysWhereAButtonWas) {
     EXPECT_EQ(world.input.x, x) << "not on the other arrow either";
   }
 
+  for (int leader = 1; leader <= 9; leader++) global.LeadSkillUnlocked[leader] = 1;
+  enter(leaderRoom);
+  keys({Key::Down, Key::Enter, Key::Left});
+  const double equip = world.input.x;
+  keys({Key::Enter}), frames(halfASecond);
+  EXPECT_EQ(world.input.x, equip) << "nor on another leader";
+
   global.Mitem[drive] = 1;
   enter(equipmentRoom);
   keys({Key::Down, Key::Enter, Key::Left});

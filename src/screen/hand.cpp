@@ -140,7 +140,7 @@ bool Hand::spoke() {
 bool Hand::stays() {
   if (!inUse || !thing) return false;
   auto* button = dynamic_cast<Control*>(thing.get());
-  const bool gone = button && button == pressed.get() && !button->ready();
+  const bool gone = button && button == pressed.get() && !(button->visible && button->ready());
   return gone || blocked(warning) || moved == World::current().frames || (spoke() && quiet() < halfASecond);
 }
 
