@@ -118,6 +118,16 @@ TEST_F(HandTest, DoesNothingGraveByItself) {
     EXPECT_EQ(partner.HeldItem, worn);
     for (Instance& one : all<Instance>()) EXPECT_FALSE(place == storageRoom && one.uses(Key::Tab)) << "a name is typed";
   }
+
+  enter(firstVillageRoom);
+  for (Instance& one : all<Instance>())
+    if (!one.onScreen && one.reachable()) one.destroy();
+  keys({Key::Right, Key::Enter});
+  EXPECT_EQ(global.Mitem[healing], 5);
+  EXPECT_EQ(first<Hand>()->help(), "tab") << "out there arrows only look further";
+  partner.hp = 1;
+  keys({Key::Tab, Key::Enter});
+  EXPECT_EQ(global.Mitem[healing], 4);
 }
 
 // Enter after Enter goes through the book, though the hand has been on none of its pages before.

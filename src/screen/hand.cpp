@@ -20,6 +20,8 @@ bool taken(Key key) {
   return false;
 }
 
+bool arrowsLookFurther() { return view().width < room().width; }  // where they find nothing, they send it nowhere
+
 double apart(const Box& box, double x, double y) { return std::hypot(middleX(box) - x, middleY(box) - y); }
 
 // By a measure that gives a distance, or nothing for what is not asked for.
@@ -109,7 +111,8 @@ void Hand::take(Key key) {
 std::string_view Hand::help() {
   constexpr int insists = 3;
   if (!resting() || awake() || refused < (grave(*thing) ? 1 : insists)) return "";
-  return thing->weight == Weight::wayBack ? "escape" : thing->weight == Weight::met ? "moment" : "arrow";
+  if (thing->weight == Weight::wayBack) return "escape";
+  return thing->weight == Weight::met ? "moment" : arrowsLookFurther() ? "tab" : "arrow";
 }
 
 void Hand::goBack() {
@@ -162,8 +165,7 @@ void Hand::go(Key arrow, bool held) {
     return rest(entrance(*best));
   }
   if (!resting()) return settle();
-  const bool looksFurther = view().width < room().width;  // which sends it nowhere
-  rest(*thing, looksFurther ? came : sent);
+  rest(*thing, arrowsLookFurther() ? came : sent);
 }
 
 // From outside, it comes back into a list where the player has chosen.

@@ -185,7 +185,7 @@ void remindEverywhere(World& world) {
                  "name,name by touch,feeding,cleaning,playing,tray,keys,arrow,moment,escape,evolved,evolved by keys,"
                  "hungry,hungry outside,no food,sick,no medicine,hurt,no bandage,syrup,item too dear,sell for Bits,"
                  "bored,very bored,song,curse,knocked out,weak,in the wild,in the wild by keys,neighbour outside,"
-                 "evolves outside,caught outside,item that ripens outside");
+                 "evolves outside,caught outside,item that ripens outside,tab");
   for (Room& room : world.everyRoom())
     if (room.number == introRoom || (room.number >= mainRoom && room.number != battleRoom))
       room.build = [build = std::move(room.build)] {
