@@ -176,8 +176,8 @@ Instance& Hand::entrance(Instance& one) {
 }
 
 // One thing in view after another, in their turn; a list is one of them. So the hand finds its way where the arrows
-// move the view. Where it has come by itself, or somebody has just spoken, they begin anew. Whatever flies is soon gone,
-// and comes before all others. The way back is Escape's.
+// move the view. Where it has come by itself, or somebody has just spoken, they begin anew. Whatever flies is soon
+// gone, and comes before all others. The way back is Escape's.
 void Hand::takeNext() {
   inUse = true;
   if (resting() && came != sent && thing->calls()) return rest(*thing);  // it has found who comes first
