@@ -86,11 +86,14 @@ bool cutOff(const Instance& one) {
   return !inside(view, box.left + x, box.top + y) || !inside(view, box.right - x, box.bottom - y);
 }
 
-// The nearest comes first. What stands neither in the same row nor in the same column is found by two arrows, but
-// counts as much further away, and not where it lies nearly beside. So that nobody pays or leaves by an arrow too many,
-// Up and Down lead from a row to no button aside, no arrow leads from anything else to what is grave and aside, and
-// from a choice none to the way back. What is done with a choice comes first: from a row its buttons, before anything
-// grave; from the partner the things that it can be given, before any button.
+// The nearest comes first. What stands neither in the same row nor in the same column is found by two arrows, counts as
+// much further away, and is not found at all where it lies far aside and hardly ahead.
+//
+// Nobody pays or leaves by an arrow too many: Up and Down lead from a row to no button that stands aside; nothing grave
+// that stands aside is found from anything but a row; and from a choice no arrow leads to the way back.
+//
+// What is done with a choice comes first: from a row its buttons, before anything grave; from the partner the things
+// that it can be given, before any button.
 std::optional<double> way(const Instance& from, const Instance& to, Key arrow) {
   const Box here = turned(seen(from), arrow), there = turned(seen(to), arrow);
   const double ahead = middleX(there) - middleX(here);
