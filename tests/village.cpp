@@ -96,7 +96,7 @@ TEST_F(VillageTest, TheElderKnowsThePartner) {
   global.slot[2].zuvo = 0;
   EXPECT_TRUE(says("R3 growth")) << "it has gone, and left its traits";
 
-  constexpr double weak = 124, strong = 85, collector = 51, counter = 62;
+  constexpr double weak = 124, strong = 85, collector = 51, counter = 62, giant = 18;
   std::ranges::fill(global.quest_finished, 1), std::ranges::fill(global.medal, 1);
   std::ranges::fill(global.MapUnlocked, 1);
   global.medal[101] = 0;
@@ -106,6 +106,10 @@ TEST_F(VillageTest, TheElderKnowsThePartner) {
     EXPECT_EQ(wayOn("R3", counter).words, challenged) << "he speaks to none that has come further";
     EXPECT_EQ(wayOn("R3", collector).words, "R3 medal of another stage") << "it cannot win that one yet";
   }
+
+  global.quest[Quest::story] = 27;
+  active() = expectedOpponent(strong, 50);
+  EXPECT_EQ(wayOn("R3", giant).words, "R3 strength") << "he does not ask whether one wants to fight";
 
   active().EvoStage = Stage::noLevel, active().level = 60;
   EXPECT_FALSE(takesDays({"medal", 92, 1})) << "nobody waits for a stage after the last";

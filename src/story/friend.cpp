@@ -111,12 +111,8 @@ void showGiant() {
   turnTo("BGM_Boss");
 }
 
-void giantAttacks(std::string_view words) {
-  auto* giant = person<obj_Zuvo_QUEST_NPC>(rakboir);
-  if (!giant) return;
-  say(*giant, words);
-  reach({story, 27});
-  giant->fight({.species = 86.1, .level = 50, .reward = 7, .tune = audio::number("BGM_Boss")});
+void giantAttacks(Instance&) {
+  if (auto* giant = person<obj_Zuvo_QUEST_NPC>(rakboir)) giant->talk();
 }
 
 void openScene(const Map& map) {
@@ -129,11 +125,10 @@ void openScene(const Map& map) {
     spawn<obj_Cinematic_CTRL>(
         0, 0,
         obj_Cinematic_CTRL::Acts{[](Instance& scene) { say(scene, "scene ruins 1"); },
-                                 [](Instance& scene) { showGiant(), say(scene, "scene ruins 2"); },
-                                 [](Instance&) { giantAttacks("scene ruins 3"); }});
+                                 [](Instance& scene) { showGiant(), say(scene, "scene ruins 2"); }, giantAttacks});
   } else if (map.id == bralkenCity && stage == 27) {
     showGiant();
-    spawn<obj_Cinematic_CTRL>(0, 0, obj_Cinematic_CTRL::Acts{[](Instance&) { giantAttacks("scene ruins again"); }});
+    spawn<obj_Cinematic_CTRL>(0, 0, obj_Cinematic_CTRL::Acts{giantAttacks});
   }
 }
 
@@ -141,6 +136,7 @@ void openScene(const Map& map) {
 
 void addStory() {
   using enum Then;
+  const Opponent giant = {.species = 86.1, .level = 50, .reward = 7, .tune = audio::number("BGM_Boss")};
 
   addGivers({
       // From behind a rock, then from behind another one, and at last face to face.
@@ -181,7 +177,8 @@ void addStory() {
        .name = "Rakboir",
        .look = 86.2,
        .rest = "atk04",
-       .says = {{.words = "scene ruins again", .sets = {story, 27}}},
+       .says = {{.when = "quest17=26", .words = "scene ruins 3", .sets = {story, 27}, .fight = giant},
+                {.words = "scene ruins again", .sets = {story, 27}, .fight = giant}},
        .won = shrinks,
        .lost = drivesOff},
       {.id = sorry,

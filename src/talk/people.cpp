@@ -155,6 +155,7 @@ std::vector<Lacks> stepsWith(const Person& leader) {
       steps.push_back(first);
       // Whoever wants a fight at once is worth the way only when it can be won; and where a clock begins to run, only
       // with all that will be asked for.
+      if (said->fight.species) std::ranges::copy(lacksAgainst(said->fight), std::back_inserter(steps.back()));
       const std::string words = said->hurries ? passageAt(leader.voice, said->sets.stage) : passageOf(leader, said);
       for (const Lacks& then : answersLeadingOn(words))
         std::ranges::copy_if(then, std::back_inserter(steps.back()),
@@ -185,6 +186,7 @@ void Folk::talk() {
   if (!said.adds.empty()) say(*this, said.adds);
   reach(said.sets);
   if (said.then == Then::leaves) leave();
+  if (said.fight.species) fight(said.fight);
   if (said.also) said.also(*this);
 }
 

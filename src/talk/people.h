@@ -52,6 +52,7 @@ struct Says {
   std::string_view adds = {};   // and another one after it
   Milestone sets = {};          // at once
   Then then = Then::stays;      // once it was read
+  Opponent fight = {};          // then, too, and nobody asks the player
   std::string_view needs = {};  // what is to be done on the spot before anything follows; the elder's word for it
   bool hurries = false;         // a clock begins to run: whoever comes had better bring what is asked for next
   bool news = false;            // a balloon calls the player to a resident who has this to say
