@@ -82,11 +82,17 @@ TEST_F(HandTest, WalksThroughMenus) {
   keys({Key::Escape});
   ASSERT_TRUE(arrives(shellMenu));
 
-  world.input.add({.kind = InputEvent::move, .x = 3, .y = 290});
-  frames(2);
+  const auto movePointer = [this] {
+    world.input.add({.kind = InputEvent::move, .x = 3, .y = 290});
+    frames(2);
+  };
+  movePointer();
   keys({Key::Enter});
   frames(30);
   EXPECT_EQ(world.room().number, shellMenu) << "a moved pointer takes over";
+  movePointer();
+  keys({Key::Up, Key::Up, Key::Down, Key::Enter});
+  EXPECT_TRUE(arrives(storage)) << "until the next arrow";
 }
 
 // Where the hand has never been, or what it was on has gone, a tap too many spends, takes off, renames and changes

@@ -150,8 +150,9 @@ bool Hand::stays() {
 void Hand::go(Key arrow, bool held) {
   if (holding == Key::Escape) return;
   if (!resting() && !stays()) {
+    settle();
     inUse = true;
-    return settle();
+    return;
   }
   const bool carries = holding != Key::count;
   Instance* best = nearestBy([&](Instance& one) -> std::optional<double> {
