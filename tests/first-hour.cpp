@@ -533,6 +533,10 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   global.NPC_count = 4, global.quest[16] = 1, global.quest_finished[16] = 0, global.MapUnlocked[dinaPlains] = 1;
   for (const int map : {logInVillage, dinaPlains}) enter(maps()[std::size_t(map)].room);
   EXPECT_EQ(told(), acorns + "3");
+  partner.fome = 300;
+  for (const int left : {mainRoom, mapChoice}) enter(left);
+  partner.fome = 0;
+  EXPECT_EQ(told(), acorns + "3") << "he has heard of nothing but its hunger";
   enter(mapChoice);
   EXPECT_EQ(told(), asks);
   give(81);

@@ -94,6 +94,13 @@ std::string urgent(const Monster& partner) {
   return exists<obj_Ball>() ? "" : reminder(partner.Bored > slows ? "very bored" : "bored");
 }
 
+// What the partner asks for at home is told before all that lies ahead.
+std::string wish() {
+  if (const std::string need = urgent(active()); !need.empty()) return need;
+  const auto* pet = first<obj_Zuvo>();
+  return pet && pet->wantsAnAnswer() ? reminder(pet->acao == obj_Zuvo::singing ? "song" : "curse") : "";
+}
+
 std::string outside() {
   if (starves(active())) return foodInTray() ? reminder("hungry outside") : buy(Item::smallMeat, "hungry outside");
   if (newcomer() && here()->hunting() && active().hp < active().maxhp / 2) return reminder("weak");
@@ -110,8 +117,7 @@ std::string atHome() {
   if (step == Step::cleaning) return carry("cleaning");
   if (step == Step::playing) return exists<obj_Ball>() ? "" : carry("playing");
   if (step != Step::growing && step < Step::finished[home]) return "";
-  if (const std::string need = urgent(active()); !need.empty()) return need;
-  if (pet && pet->wantsAnAnswer()) return reminder(pet->acao == obj_Zuvo::singing ? "song" : "curse");
+  if (const std::string asked = wish(); !asked.empty()) return asked;
   const std::vector<Way> ways = whatIsAhead();
   return !ways.empty() && ways[0].words == "hint tired" ? carry("tired") : firstOf(ways);
 }
@@ -151,7 +157,10 @@ void Reminder::ring(int) {
     since = World::current().frames, words = std::move(told);
 }
 
-void Reminder::roomEnd() { leave(where); }
+void Reminder::roomEnd() {
+  leave(where);
+  if (where == mainRoom && !wish().empty()) global.Told.clear();  // the way on has not had its turn yet
+}
 
 // What helps those who press in vain comes before all else.
 std::string Reminder::line() const {
