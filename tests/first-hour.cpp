@@ -240,7 +240,7 @@ TEST_F(Newcomer, UsuallyWinsTheFirstFight) {
     ASSERT_TRUE(until([] { return exists<BattleResult>(); }));
     EXPECT_EQ(adviceForNewcomers(), "") << "it is said once";
   }
-  EXPECT_GE(fair, games * 0.8);
+  EXPECT_GE(fair, games - 1);
   EXPECT_GE(won, games * 0.6);
 }
 

@@ -498,10 +498,9 @@ TEST_F(HandTest, HammeringCostsNothing) {
     }
 }
 
-// It walks on meanwhile, and is still the one that was meant. One of them may just leave the view.
+// It walks on meanwhile, and is still the one that was meant.
 TEST_F(HandTest, ChoosesWhoWalksHoweverLongEnterIsHeld) {
-  for (const int held : {1, 6, 25}) {
-    int chosen = 0;
+  for (const int held : {1, 6, 25})
     for (int meetings = 0; meetings < 5; meetings++) {
       world.forgetRooms();
       enter(dinaPlains);
@@ -517,10 +516,8 @@ TEST_F(HandTest, ChoosesWhoWalksHoweverLongEnterIsHeld) {
       ASSERT_TRUE(one);
       key(Key::Enter, held);
       frames(1);
-      chosen += exists<obj_Target_Opponent>();
+      EXPECT_TRUE(exists<obj_Target_Opponent>()) << "held for " << held;
     }
-    EXPECT_GE(chosen, 4) << "held for " << held;
-  }
 }
 
 // After a talk one has to see whom Enter has chosen before the next one begins a fight.

@@ -50,7 +50,7 @@ struct Word {
   std::string_view name;
   bool numbered;  // the number behind it says which one
   double (*counted)(const Monster& partner, int which);
-  std::string_view lack = name;  // what is missing until then, in the words of those who know the way
+  std::string_view lack = name;         // what is missing until then, in the words of those who know the way
   bool (*exists)(int which) = nullptr;  // where none is given, every number means something
 };
 constexpr Word words[] = {

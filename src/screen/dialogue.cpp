@@ -123,7 +123,8 @@ void TalkBox::endStep() {
 
   const bool read = answersRead();
   if (!typing()) reading.goOn();
-  if (!std::exchange(clicked, false) || blocked(asking)) return;  // the tap may just have asked something
+  const bool asked = blocked(asking);  // "Exit?", for instance, by the same tap
+  if (!std::exchange(clicked, false) || asked) return;
   constexpr double tooEarly = 2;  // a click that was meant for the line before
   if (!typing() && read)
     close();

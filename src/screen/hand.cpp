@@ -151,7 +151,7 @@ void Hand::go(Key arrow, bool held) {
   if (holding == Key::Escape) return;
   if (!resting() && !stays()) {
     settle();
-    inUse = true;
+    inUse = true;  // not before, or it would rest already, and look for no place
     return;
   }
   const bool carries = holding != Key::count;

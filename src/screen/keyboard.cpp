@@ -123,7 +123,7 @@ void obj_PlayerTypeName::act() {
   if (device().touch)
     openForPlayer();
   else
-    clicked = true, input().typed = text;
+    clicked = true, input().typed = text;  // whatever was typed before was not meant for it
 }
 
 // Whoever taps it with a finger may have no other keyboard at hand.

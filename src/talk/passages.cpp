@@ -136,8 +136,8 @@ void expectNoOtherPassage() {
   for (const auto& [name, lines] : passages())
     if (!isExpected(all, name) && (unsaid.empty() || name.data() < unsaid.data())) unsaid = name;
   const auto missing = std::ranges::find_if(all, [&all](const auto& one) {
-    const bool several = !all.contains(one.first + " 1");  // or that is somebody else's
-    return !passages().contains(one.first) && !(several && isSaid(one.first));
+    const bool isAnothers = all.contains(one.first + " 1");  // which then does not stand for this one
+    return isAnothers ? !passages().contains(one.first) : !isSaid(one.first);
   });
   const std::string wish = missing == all.end() ? "" : "somebody must write [" + missing->first + ']';
   if (!unsaid.empty()) complain(placeOf(unsaid), "nobody says [", unsaid, wish.empty() ? "]" : "], but ", wish);
