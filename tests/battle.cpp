@@ -134,9 +134,9 @@ TEST_F(BattleTest, OneSetsOutForOneFightOnly) {
 
 // Whatever a battle leaves in the running values, the next one begins without it.
 TEST_F(BattleTest, NothingIsHandedToTheNextBattle) {
-  const std::set<std::string_view> ownEachTime = {"WhoIsPlayer",   "BtlAtk",  "BtlSpAtk", "BtlDef",  "BtlSpDef",
-                                                  "BtlFamily",     "BtlAtt",  "BtlElem",  "Crit",    "AtrDmgMod",
-                                                  "ElemAtrDmgMod", "DrawDmg", "Sound01",  "Sound02", "Sound03"};
+  const std::set<std::string_view> ownEachTime = {"WhoIsPlayer",   "BtlAtk",  "BtlSpAtk", "BtlDef", "BtlSpDef",
+                                                  "BtlFamily",     "BtlAtt",  "BtlElem",  "Crit",   "AtrDmgMod",
+                                                  "ElemAtrDmgMod", "Sound01", "Sound02",  "Sound03"};
   global.KelvarSkill[9] = 1;
   open(battleRoom);
   waitForGo();

@@ -7,11 +7,7 @@
 void land(const Blow& blow) {
   Monster& victim = blow.on.monster();
   victim.hp -= blow.damage;
-  if (blow.kind != Blow::hit) {
-    global.DrawStatDmg = blow.damage;
-    return;
-  }
-  blow.by->DrawDmg = blow.damage;
+  if (blow.kind != Blow::hit) return;
   // The heavier the blow, the more the ground trembles.
   constexpr double heavy = 0.08, frames = 6, strongest = 6;
   const double weight = share(blow.damage, victim.maxhp);

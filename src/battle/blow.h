@@ -5,7 +5,7 @@
 struct Blow {
   // A hit shakes the ground when it is heavy. An ailment gnaws from within. A price is what a monster pays itself.
   enum Kind { hit, ailment, price };
-  BattleSide by, on;
+  BattleSide on;
   Kind kind = hit;
   double damage = 0;
 };

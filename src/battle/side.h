@@ -1,7 +1,7 @@
 // A battle has two sides of one kind. Every rule is written once, against `own` and `foe`:
 //
 //   if (own->Special >= 100 && !foe.exists<UltatkMASK>()) ...
-//   land({own, foe, Blow::hit, damage});
+//   land({foe, Blow::hit, damage});
 #pragma once
 #include "engine/world.h"
 #include "record/state.h"

@@ -50,7 +50,6 @@ void obj_CTRL_persistent::ageMonster() {
   Monster& monster = active();
   monster.level = std::min(monster.level, 100.);
   if (monster.level >= 100) monster.xp = 0;
-  global.SectionTimePlayed = device().microseconds;
   if (global.AgeEnabled == 1)
     monster.age += device().second / 5'000'000.;
   else
@@ -66,7 +65,7 @@ void obj_CTRL_persistent::countDown() {
     global.DesafioTimer = boardTime;
     redrawChallenges();
   }
-  // The booster ends in the frame after its timer has run out.
+  // Its last frame counts, too.
   if (global.XpBoosterTimer <= 0) global.XpBoosterTimer = 0, global.XpBooster = 1;
   lower(global.XpBoosterTimer);
   for (int i = 0; i < 50; i++) {

@@ -5,12 +5,14 @@
 //     double fome = saved("fome", 10);
 #pragma once
 #include <array>
+#include <cassert>
 #include <memory>
 #include <stdexcept>
 #include <string>
 #include <vector>
 
-// A row of cells with a fixed range of indices. An index outside it finds a cell that forgets what is written to it.
+// A row of cells with a fixed range of indices. An index outside it is a fault of ours, for which no player pays: it
+// finds a cell that forgets what is written to it.
 template <int First, int Last, class T = double>
 class Cells {
  public:
@@ -20,6 +22,7 @@ class Cells {
   explicit Cells(const T& value) { cells.fill(value); }
   T& operator[](double index) {
     if (index >= First && index < Last + 1.) return cells[int(index) - First];
+    assert(!"a cell of this row");
     static T nowhere;
     return nowhere = T();
   }

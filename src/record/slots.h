@@ -1,4 +1,4 @@
-// Moving monsters between the storage slots and the player's hand. Only the species code -1 marks a slot as empty.
+// How the hand carries monsters about in the storage. A slot whose zuvo is -1 is empty, whatever else it holds.
 #pragma once
 struct Monster;
 

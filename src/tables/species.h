@@ -57,7 +57,7 @@ const Species& species(double id);
 const std::vector<Species>& allSpecies();  // by id
 int lastSpecies();                         // the highest id
 
-// A few species bear another name, nature or strength in some places; 4.1, 34.1 and 86.1 are only met in battle.
+// In some places a few species have another name, nature or strength. 4.1, 34.1 and 86.1 exist in fights only.
 enum class Place { evolution, battle, wild, challenge, fusion, leader };
 const Species& species(double id, Place place);
 

@@ -140,7 +140,6 @@ class obj_Expedition_HUD : public Instance {
   void create() override {
     onScreen = true;
     depth = inFrontOfMap;
-    global.ExpeditionMarket = job.worker;
     global.CanMoveCam = 0;
     global.Chat = 1;
     std::vector<int> found;

@@ -80,7 +80,7 @@ bool Periferical::drainFoe() {
   Fighter& victim = *foe.fighter();
   const double amount = std::floor(within(own.monster().maxhp * 0.1, 10, 1000));
   heal(own, amount);
-  land({own, foe, Blow::hit, amount});
+  land({foe, Blow::hit, amount});
   showDamage(foe, amount, own->Crit == 1);
   victim.stagger(4);
   flash(*this, "spr_exp20");

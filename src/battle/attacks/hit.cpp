@@ -108,7 +108,7 @@ bool Strike::hit(bool counter) {
   const double extra = rule.special ? mine->SpAtkEXTRA - theirs->SpDefEXTRA : mine->AtkEXTRA - theirs->DefEXTRA;
   const double margin = attack - defence, least = mine.monster().level;
   const double damage = within(std::floor((margin + extra) / Divs), least, mostDamage) * CRITICAL;
-  land({mine, theirs, Blow::hit, damage});
+  land({theirs, Blow::hit, damage});
 
   const double balance = 0.01 * mine.monster().maxhp;
   if (victim.BossDef > -1)
@@ -185,7 +185,7 @@ void SurgeAtk::bite() {
   const Fighter& victim = target();
   if (victim.acao != Fighter::block) {
     const double damage = within(std::floor(foe().monster().hp * 0.002), 1, 100);
-    land({own(), foe(), Blow::hit, damage});
+    land({foe(), Blow::hit, damage});
     showDamage(foe(), damage);
   }
   soundOfHit();
@@ -209,7 +209,7 @@ bool SpecialStrike::hit(bool againstSpecialDefence) {
   const double defence = againstSpecialDefence ? theirs->BtlSpDef : theirs->BtlDef;
   const double strength = (mine->BtlAtk + mine->BtlSpAtk) / OpBlock;
   const double damage = within(std::floor(strength - defence), mine.monster().level * 2, mostDamage);
-  land({mine, theirs, Blow::hit, damage});
+  land({theirs, Blow::hit, damage});
   victim.acao = Fighter::flinch;
   victim.alarm[Fighter::wait] = victim.WaitTimer;
   victim.hspeed = 0;

@@ -203,7 +203,7 @@ void MalwareClock::step() {
 
 void MalwareClock::animationEnd() {
   const BattleSide victim(owner);
-  land({victim.foe(), victim, Blow::ailment, victim.monster().hp});
+  land({victim, Blow::ailment, victim.monster().hp});
   spawn<obj_Malware_HUD>(x, y, owner);
   destroy();
 }

@@ -81,7 +81,7 @@ void ConditionSlot::bite(double share, double pause, int icon) {
   const BattleSide victim(owner);
   const Fighter& fighter = *victim.fighter();
   const double damage = std::floor(victim.monster().maxhp * share);
-  land({victim.foe(), victim, Blow::ailment, damage});
+  land({victim, Blow::ailment, damage});
   spawn<obj_StatDmgMarker>(fighter.x, fighter.y, owner, obj_StatDmgMarker::Icon(icon), 0).dmg = damage;
   alarm[tick] = pause;
 }
@@ -150,7 +150,7 @@ void ConditionSlot::step() {
   switch (now) {
     case Ailment::dataLoss:
       if (!attacking(*fighter) && fighter->acao != Fighter::block) break;
-      land({victim.foe(), victim, Blow::ailment, within(monster.maxhp * 0.0005, 1, 20)});
+      land({victim, Blow::ailment, within(monster.maxhp * 0.0005, 1, 20)});
       letRise(Wisp::bits, fighter->x, middle);
       break;
     case Ailment::lowMemory:

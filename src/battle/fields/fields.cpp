@@ -144,7 +144,7 @@ void obj_Sandstorm::ring(int) {
   for (const BattleSide side : {playerSide, opponentSide}) {
     if (!Dmg[side.number]) continue;
     const double damage = std::floor(side.monster().maxhp * 0.005);
-    land({side.foe(), side, Blow::ailment, damage});
+    land({side, Blow::ailment, damage});
     showDamage(side, damage);
   }
 }

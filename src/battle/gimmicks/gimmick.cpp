@@ -32,7 +32,7 @@ void Gimmick::toss(Fighter& victim, double push, double lift) {
 }
 
 void Gimmick::wound(double damage) {
-  land({own(), foe(), Blow::hit, damage});
+  land({foe(), Blow::hit, damage});
   showDamage(foe(), damage, own()->Crit == 1);
 }
 

@@ -1,5 +1,5 @@
-// The leaders that the player has plugged in stand by in a fight: up to three plugs at the left edge. Each leaps out
-// once as the fight begins, and some go on helping.
+// Up to three leaders go along into a fight, as plugs at the left edge. Each leaps out once as it begins, and some go
+// on helping.
 #pragma once
 #include "battle/traits/trait.h"
 

@@ -91,7 +91,7 @@ void ruleElement(Own own, Foe foe) {
 // A little blood for a stat.
 template <unsigned stat, StatIcon icon>
 void trade(Own own, Foe) {
-  land({own, own, Blow::price, std::floor(own.monster().maxhp * 0.02)});
+  land({own, Blow::price, std::floor(own.monster().maxhp * 0.02)});
   change(own, stat, std::floor(innate(own, stat) * 0.06)), show(own, icon);
 }
 

@@ -153,7 +153,7 @@ void loveCruelly(Own own, Foe foe) {
   own.it.Cont = 0;
   if (gap(own.fighter(), foe.fighter()) >= reach) return;
   const Fighter& them = *foe.fighter();
-  land({own, foe, Blow::ailment, within(foe.monster().maxhp * 0.05, 5, 500)});
+  land({foe, Blow::ailment, within(foe.monster().maxhp * 0.05, 5, 500)});
   effect("obj_CursedLove_FX", them.x, them.y - them.spriteHeight() / 2);
 }
 
@@ -191,7 +191,7 @@ void hate(Own own, Foe foe) {
   constexpr double reach = 30;
   if (!chance(2) || gap(own.fighter(), foe.fighter()) >= reach) return;
   const Fighter& them = *foe.fighter();
-  wound(own, foe, std::floor(foe.monster().maxhp * 0.01));
+  wound(foe, std::floor(foe.monster().maxhp * 0.01));
   effect("obj_CurseFX", them.x, them.y - them.spriteHeight() - 5);
 }
 
@@ -249,7 +249,7 @@ void overload(Own own, Foe foe) {
   if (std::exchange(own.it.Cont, 1) == 0) boost(own, atk, 0.25), show(own, atkUp);
   if (!latched(own, doing(own, Fighter::melee) && own.fighter()->image_index == 0)) return;
   const double price = std::floor(own.monster().maxhp * 0.04);
-  land({own, own, Blow::price, price});
+  land({own, Blow::price, price});
   showDamage(own, price);
 }
 
@@ -312,7 +312,7 @@ void shineLikeAStar(Own own, Foe foe) {
   own.it.Cont = 0;
   if (gap(own.fighter(), foe.fighter()) >= warm) return;
   const Fighter& them = *foe.fighter();
-  land({own, foe, Blow::ailment, within(foe.monster().maxhp * 0.02, 2, 200)});
+  land({foe, Blow::ailment, within(foe.monster().maxhp * 0.02, 2, 200)});
   effect("obj_CurseFX", them.x, them.y - them.spriteHeight() - 5).sprite = &art::sprite("spr_FireBarr05");
 }
 

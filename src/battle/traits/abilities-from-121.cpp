@@ -292,7 +292,7 @@ void rage(Own own, Foe) {
     boost(own, atk | spatk, 0.15), show(own, attacksUp);
   if (own.it.SecCanActivate || ++own.it.Cont < pause) return;
   own.it.Cont = 0;
-  land({own, own, Blow::price, std::floor(within(own.monster().maxhp * 0.001, 1, 250))});
+  land({own, Blow::price, std::floor(within(own.monster().maxhp * 0.001, 1, 250))});
 }
 
 // Each bubble that bursts on the foe washes a little strength away.

@@ -152,8 +152,8 @@ bool foeAttackNear(BattleSide side, double pixels) {
   return std::min({foe.gap<atkMASK>(me), foe.gap<SpAtkMASK>(me), foe.gap<BarrageAtk>(me)}) < pixels;
 }
 
-void wound(BattleSide by, BattleSide victim, double damage) {
-  land({by, victim, Blow::hit, damage});
+void wound(BattleSide victim, double damage) {
+  land({victim, Blow::hit, damage});
   showDamage(victim, damage);
 }
 
@@ -191,7 +191,7 @@ void roar(Own own, Foe foe, double reach) {
 void cutByTouch(Own own, Foe foe) {
   if (!doing(own, Fighter::block) || !touching(own, foe)) return;
   const Fighter& them = *foe.fighter();
-  land({own, foe, Blow::ailment, std::floor(within(foe.monster().maxhp * 0.0005, 1, 10))});
+  land({foe, Blow::ailment, std::floor(within(foe.monster().maxhp * 0.0005, 1, 10))});
   letRise(Wisp::bits, them.x, them.y - them.spriteHeight() / 2);
 }
 

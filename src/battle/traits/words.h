@@ -56,13 +56,13 @@ void afflict(BattleSide victim, Ailment one);
 void worsen(BattleSide victim, Ailment from, Ailment to);  // wherever it holds
 void cureAll(BattleSide side);                             // from the next frame on
 void cure(BattleSide side, Ailment one);
-void wound(BattleSide by, BattleSide victim, double damage);  // without a fist: it shows over the victim's head
-void hunt(Own own, bool prey, double share);                  // both attacks rise against those it was made to fight
-void absorb(Own own, Terrain field);                          // its critical hits feed it where it feels at home
-void cutByTouch(Own own, Foe foe);                            // whoever runs into it while it guards itself bleeds
-void pierceShields(Own own, Foe foe);                         // with its melee
-bool substitute(Own own, Foe foe);                            // slips out of an attack and lands on the foe's head
-void roar(Own own, Foe foe, double reach);                    // goes over into its ability when an attack has hurt
+void wound(BattleSide victim, double damage);  // without a fist: it shows over the victim's head
+void hunt(Own own, bool prey, double share);   // both attacks rise against those it was made to fight
+void absorb(Own own, Terrain field);           // its critical hits feed it where it feels at home
+void cutByTouch(Own own, Foe foe);             // whoever runs into it while it guards itself bleeds
+void pierceShields(Own own, Foe foe);          // with its melee
+bool substitute(Own own, Foe foe);             // slips out of an attack and lands on the foe's head
+void roar(Own own, Foe foe, double reach);     // goes over into its ability when an attack has hurt
 // Out of the foe's middle.
 template <class T>
 void letOut(BattleSide own, int count = 1) {
