@@ -150,7 +150,7 @@ TEST_F(HomeTest, ALookIsSeenInEveryPicture) {
   for (const double kind : {4, 34, 44, 245, 373, 527}) {
     Monster one;
     one.zuvo = kind;
-    for (const char* pose : {"icon", "portrait", "figure", "stature", "idle"}) {
+    for (const char* pose : {"icon", "portrait", "figure", "stature", "home_idle"}) {
       one.Skin = 1;
       const auto born = pictureOf(one, pose).frame(0).pixels;
       one.Skin = 2;

@@ -45,10 +45,9 @@ class obj_Skin_Name_HUD : public Instance {
     if (active().zuvo < 0) return;
     Monster shown = active();
     shown.Skin = SelectedSkin;
-    const Sprite& body = pictureOf(shown, "idle");
+    const Sprite& body = pictureOf(shown, "home_idle");
     const Box box = body.box(0);
-    // Giants step forward, and keep their heads on the screen.
-    const double middle = 269, feet = std::max(242., -2 * box.top);
+    constexpr double middle = 269, feet = 242;
     canvas.ellipse(middle, feet - 2, 56, 8, black, .35);
     canvas.draw(body, CanUse() ? int(World::current().frames / 3) : 0, middle - int(box.left + box.right), feet,
                 {.xscale = 2, .yscale = 2, .blend = CanUse() ? white : black});

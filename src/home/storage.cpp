@@ -112,13 +112,11 @@ void obj_ShowActive_Zuvo::draw(Canvas& canvas) {
   canvas.draw(art::sprite("spr_Storage_Stage"), int(global.Box) - 1, x + 6, y + 6);
   const Monster& one = shown();
   if (one.zuvo < 0) return;
-  canvas.clip({x + 6, y + 6, x + 250, y + 139});
-  const Sprite& body = pictureOf(one, "idle");
+  const Sprite& body = pictureOf(one, "home_idle");
   const int frame = int(World::current().frames / 5);
   const Box seen = body.box(0);
   canvas.ellipse(x + 128, y + 129, (seen.right - seen.left) / 2, 6, art::shade(art::INK), .45);
   canvas.draw(body, frame, x + 128 - int((seen.left + seen.right) / 2), y + 130);
-  canvas.unclip();
 
   const std::string level = "Lv " + number(one.level);
   const int room = 210 - art::display().width(level);

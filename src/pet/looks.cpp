@@ -63,7 +63,9 @@ PetLook make(const Species& kind, const Skin& skin) {
   look.gait = gaitOf(kind.id);
   look.voice = kind.voice;
   look.animeVoice = kind.animeVoice;
-  const auto pose = [&](std::string_view role) { return &art::sprite(skin.strips + std::string(role) + skin.ending); };
+  const auto pose = [&](std::string_view role) {
+    return &art::sprite(skin.strips + "home_" + std::string(role) + skin.ending);
+  };
   for (const auto& [action, role] : usualPoses) look.poses[action] = pose(role);
   look.poses[Pet::walking] = look.poses[Pet::toiletWalk] = pose(kind.walkPose);
   look.poses[Pet::playing] = pose(skin.playPose);

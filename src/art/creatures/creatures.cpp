@@ -30,6 +30,8 @@ constexpr std::pair<std::string_view, std::string_view> companions[] = {
     {"d590_Horse_Head02", "d709_atk02"},
 };
 
+constexpr std::string_view home = "home_";
+
 std::unique_ptr<Sprite> made(std::string_view name) {
   if (std::unique_ptr<Sprite> egg = eggStrip(name)) return egg;
   for (const auto& [companion, strip] : companions)
@@ -60,6 +62,7 @@ std::unique_ptr<Sprite> made(std::string_view name) {
     }
   const Look* look = lookOf(key);
   if (!look) return nullptr;
+  if (pose.starts_with(home)) return poseStrip(atHome(*look), countKey, pose.substr(home.size()));
   if (pose == "icon") return portrait(*look, 17, 18, 12);
   if (pose == "portrait") {
     auto face = portrait(*look, 42, 42, 26);
@@ -109,6 +112,12 @@ std::string stripsOf(double look) {
 const Sprite* creatureSprite(std::string_view name) {
   static std::unordered_map<std::string, std::unique_ptr<Sprite>, NameHash, std::equal_to<>> all;
   if (const auto known = all.find(name); known != all.end()) return known->second.get();
+  // Nearly all are at home as they are everywhere, and need no second strip.
+  if (const auto at = name.find(home); at != name.npos) {
+    const std::string strips(name.substr(0, at));
+    if (const Sprite* idle = creatureSprite(strips + "idle"); idle && idle->height <= tallestAtHome)
+      return creatureSprite(strips + std::string(name.substr(at + home.size())));
+  }
   std::unique_ptr<Sprite> sprite = made(name);
   if (!sprite) return nullptr;
   sprite->name = name;

@@ -4,6 +4,7 @@
 //   d245_idle_B      another skin of a species (245: B and C, 527: B)
 //   b4_idle          the looks that have ids of their own: b4, b34, b86
 //   d583B_idle       a relative of species 583 who shares its build; d2B and d4B are b2 with a lit match, b4 with none
+//   d41_home_idle    any strip at home and on a stage, where giants are held within 110 pixels
 //   d41_icon         the creature in at most 17 x 18 pixels
 //   d41_portrait     its face, 42 x 42, in a frame for each feeling
 //   d41_figure       the whole creature, 46 x 44; d41_stature the same within 104 x 92

@@ -126,6 +126,12 @@ std::unique_ptr<Sprite> poseStrip(const Look& look, int key, std::string_view po
   return sprite;
 }
 
+Look atHome(Look look) {
+  for (int tall; (tall = poseStrip(look, look.key, "idle")->height) > tallestAtHome;)
+    look.scale *= float(tallestAtHome - 1) / float(tall);
+  return look;
+}
+
 // What the book's photograph has room for above the feet.
 constexpr int photoWidth = 182, photoHeight = 143;
 

@@ -12,6 +12,11 @@ namespace art::creatures {
 Box extent(const Look& look, const Pose& pose);   // the room a pose takes, in pixels from the feet
 int framesAsked(int key, std::string_view pose);  // by its moves; 0 when they do not care
 std::unique_ptr<Sprite> poseStrip(const Look& look, int key, std::string_view pose);
+
+// Twice as large, even a giant fits on the screen between the line at the top and the buttons.
+constexpr int tallestAtHome = 110;
+Look atHome(Look look);
+
 std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float face);
 std::unique_ptr<Sprite> figure(const Look& look, int width, int height);  // the whole of it, drawn small enough
 
