@@ -45,15 +45,11 @@ class obj_Kelvar_Info : public Instance {
   // The partner in the room that the player has furnished.
   void drawPhotograph(Canvas& canvas) const {
     const Monster& partner = active();
-    const Box photo{x + 20, y + 50, x + 120, y + 150};
-    canvas.drawPart(art::background(int(global.MainRoomBG)).frame(0), {212, 126, 312, 226}, photo.left, photo.top);
+    canvas.drawPart(art::background(int(global.MainRoomBG)).frame(0), {212, 126, 312, 226}, x + 20, y + 50);
     if (partner.zuvo < 0) return;
-    canvas.clip(photo);
     canvas.ellipse(x + 70, y + 140, 32, 5, black, .35);
-    const Sprite& body = pictureOf(partner, "idle");
-    const Box seen = body.box(0);
-    canvas.draw(body, int(World::current().frames / 5), x + 70 - int((seen.left + seen.right) / 2), y + 140);
-    canvas.unclip();
+    const Sprite& body = pictureOf(partner, "stature");
+    canvas.draw(body, 0, x + 70, y + 141 + body.originY - body.height);
     write(canvas, x + 70, y + 157, fitting(art::text(), partner.shownName(), 104),
           {.colour = art::shade(art::STONE + 2), .align = atMiddle, .shadow = noShadow});
   }
