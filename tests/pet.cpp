@@ -370,6 +370,32 @@ TEST_F(PetTest, EverySpeciesCanLiveHere) {
   }
 }
 
+// Close up, the line at the top covers neither the tallest nor what they need nor their small friends.
+TEST_F(PetTest, TheLineAtTheTopHidesNobody) {
+  constexpr double oneRow = 23, twoRows = 33;
+  const auto onScreen = [](double y) { return (y - view().y) * screenHeight / view().height; };
+  global.CamMulti = 0.5;
+  for (const Species& kind : allSpecies()) {
+    if (kind.stage < Stage::ultimate) continue;
+    SCOPED_TRACE(kind.id);
+    home(kind.id, kind.stage).fome = 150;
+    frames(3);
+    EXPECT_GE(onScreen(pet().y + petLook(active())->poses[obj_Zuvo::idle]->box(0).top), oneRow);
+    const auto* hunger = first<obj_Balloon_MASTER>();
+    ASSERT_TRUE(hunger);
+    EXPECT_GE(onScreen(hunger->y) - hunger->sprite->height, twoRows);
+    if (!exists<obj_Player_Bird>()) continue;
+    frames(60);
+    int seen = 0;
+    for (int frame = 0; frame < 100; frame++) {
+      frames(1);
+      const Box bird = first<obj_Player_Bird>()->bounds();
+      seen += onScreen((bird.top + bird.bottom) / 2) > oneRow;
+    }
+    EXPECT_GE(seen, 95);
+  }
+}
+
 TEST_F(PetTest, EverybodyCanKickTheBall) {
   for (const Species& kind : allSpecies()) {
     std::vector<int> skins = {1};

@@ -42,8 +42,9 @@ constexpr Row rows[] = {
 
 const Row& rowOf(int number) { return rows[number - 1]; }
 
-// Close up, the head of a tall pet may be out of sight; what it has to say never is.
-double highest() { return view().y + 35 * global.CamMulti; }
+// Close up there is no room over a tall pet: what it has to say covers its crown, and never stands behind the line at
+// the top, which may be two rows high.
+double highest() { return view().y + 59 * global.CamMulti; }
 
 }  // namespace
 

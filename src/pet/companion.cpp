@@ -12,13 +12,17 @@ void obj_Player_Bird::create() {
   image_speed = 0.3;
 }
 
-// It catches up when its friend walks off, and else flutters to and fro above them. When they die it goes with them.
+// It catches up when its friend walks off, and else flutters to and fro above them, or beside their head where the line
+// at the top leaves no room above it. When they die it goes with them.
 void obj_Player_Bird::step() {
-  constexpr double near = 25, pace = 5;
+  constexpr double near = 25, pace = 5, nearTheLine = 95, besideTheHead = 45;
   const auto* owner = first<obj_Zuvo>();
   if (!owner) return;
   if (active().egg()) return destroy();
-  const double toX = owner->x, toY = owner->headY() - 10, distance = std::hypot(toX - x, toY - y);
+  const double above = owner->headY() - 10, highest = view().y + nearTheLine * global.CamMulti;
+  const bool beside = above < highest;
+  const double toX = owner->x - (beside ? besideTheHead * owner->lado : 0), toY = std::max(above, highest);
+  const double distance = std::hypot(toX - x, toY - y);
   friction = distance > near ? 1 : 0;
   if (distance > near) {
     hspeed = (toX - x) / distance * pace;
@@ -29,5 +33,5 @@ void obj_Player_Bird::step() {
   }
   gravity = image_index < 2 ? -0.5 : 0.5;
   image_xscale = lado;
-  depth = owner->depth + 1;
+  depth = owner->depth + (beside ? -1 : 1);
 }
