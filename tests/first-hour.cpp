@@ -721,11 +721,12 @@ TEST_F(TrainingTest, EveryAttemptCanBeHit) {
 // Broad ones and tall ones, too, land on their feet and are back before the next attempt.
 TEST_F(TrainingTest, WhoTumblesComesHome) {
   constexpr int untilNextAttempt = 130;
-  for (const double species : {3, 58, 151, 245, 356}) {
+  for (const double species : {3, 58, 87, 151, 245, 356}) {
     active().zuvo = species;
     enter(trainingRoom);
     const auto& partner = *first<obj_Zuvo_in_Training>();
     const double home = partner.x;
+    EXPECT_GT(gap(&partner, first<obj_ATK_Train_prop>()), 10) << species << " has no run-up";
     actOut(missed);
     frames(untilNextAttempt);
     EXPECT_EQ(partner.acao, obj_Zuvo_in_Training::home) << species;

@@ -54,6 +54,8 @@ void obj_Zuvo_in_Training::create() {
   const PetLook* look = petLook(active());
   sprite = look ? look->poses[1] : &art::sprite("spr_egg01");
   image_xscale = image_yscale = sprite->height <= small ? 2 : 1;
+  constexpr double dummysFist = 328, runUp = 12;  // the long ones step back for it
+  x = xstart = std::min(x, dummysFist - runUp - sprite->box(0).right * image_xscale);
 }
 
 void obj_Zuvo_in_Training::step() {
@@ -61,7 +63,7 @@ void obj_Zuvo_in_Training::step() {
   switch (acao) {
     case home:
       friction = 0;
-      hspeed = x > startX + 10 ? -10 : 0;
+      hspeed = x > xstart + 10 ? -10 : 0;
       break;
     case dashing:
       if (x >= dummyX) {
