@@ -180,7 +180,8 @@ void obj_CurrentZuvo::create() { onScreen = true; }
 void obj_CurrentZuvo::draw(Canvas& canvas) {
   const Monster& monster = active();
   canvas.draw(art::panel(290, 82, art::Frame::own), x, y);
-  canvas.draw(art::sprite("spr_Icons"), int(monster.zuvo), x + 16, y + 13);
+  canvas.draw(art::slot(20), x + 6, y + 4);
+  drawIcon(canvas, monster, x + 16, y + 14);
   drawMarks(canvas, x + 27, y + 5, monster);
 
   const auto put = [&](double right, double top, Align side, const std::string& text, Colour colour) {

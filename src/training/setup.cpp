@@ -89,7 +89,9 @@ void obj_TrainingStats_HUD::draw(Canvas& canvas) {
                                    : "ZuvoClones multiply the result of one training");
 
   heading(canvas, statsPanel, monster.shownName());
-  canvas.draw(pictureOf(monster, "portrait"), 0, x + 31, y + 40 - 2 * image_index);
+  const double up = 2 * image_index;
+  canvas.draw(art::slot(42), x + 10, y + 19);
+  canvas.drawPart(pictureOf(monster, "portrait").frame(0), {1, up, 41, up + 40}, x + 11, y + 20);
   drawGauge(canvas, x + 56, y + 28, 122, "HP", monster.hp, monster.maxhp, art::LEAF);
   drawStats(canvas, x + 12, y + 66, monster, {.value = 114, .bonus = 166, .pitch = 20});
 }
