@@ -189,13 +189,14 @@ Picture paintLocked(int frame) {
   return picture;
 }
 
-Picture paintChest(int frame) {  // the lid goes up, the light comes out
+Picture paintChest(int frame) {  // the lid goes up and shows its inside, the light comes out
   const Shades wood = shades(EARTH), gold = shades(SAND);
   constexpr int width = 48, height = 44, rim = 22;
   Picture picture(width, height);
   slab(picture, 4, rim, 40, 18, wood, 3.6);
   slab(picture, 4, rim + 4, 40, 3, gold, 4.6);
   if (frame > 0) {
+    slab(picture, 4, rim + 2 - 4 * frame, 40, 4 * frame - 2, wood, 1.8);
     fill(picture, 6, rim - 4, 36, 5, wood[0]);
     for (int i = 0; i < frame * 2; i++) ball(picture, 10 + i * 4, rim - 1 - i % 2, 2.4, 2.2, gold, 4, 7);
   }
