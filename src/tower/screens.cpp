@@ -26,7 +26,7 @@ namespace {
 class Waiting : public Instance {
  public:
   void create() override {
-    depth = 10;
+    depth = -60;  // before the chests, behind the buttons
     sprite = &pictureOf(active(), "idle");
     image_speed = 0.4;
   }
@@ -100,19 +100,19 @@ const std::vector<int>& prizes(double waves) {
   return pools.back().items;
 }
 
+constexpr int leaveX = 206, wayWidth = 84;
 void placeWaysOn() {
-  constexpr int width = 116, height = 26;
   const auto place = [&](double x, std::string_view words, art::Ramp ramp, std::function<void()> way) -> Button& {
     auto& button = spawn<Button>(x, 218., [way = std::move(way)] {
       if (exists<obj_Leaderboards_HUD>()) return;
       way();
       PlaySoundFX("snd_Select");
     });
-    button.sprite = &art::button(words, ramp, width, height);
+    button.sprite = &art::button(words, ramp, wayWidth, 26);
     button.depth = -100;
     return button;
   };
-  place(206, "Leave", art::FIRE, [] { placeTable(); });
+  place(leaveX, "Leave", art::FIRE, [] { placeTable(); });
   Button& on = place(332, "Continue", art::LEAF, [] {
     global.BattleMusic = towerTune();
     continueRun();
@@ -201,7 +201,10 @@ void buildPitStop() {
     global.ChestRew[chest] = pool[std::size_t(randomWhole(0, int(pool.size()) - 1))];
     spawn<obj_Reward_Chest>(9 + 130. * chest, 166, chest);
   }
-  placePartner(86, 268, 1);
+  // A wide partner makes room for the way out, as far as the edge of the screen allows.
+  const Sprite& partner = pictureOf(active(), "idle");
+  const int back = partner.originX, front = partner.width - back;
+  placePartner(std::max(back, std::min(86, leaveX - wayWidth / 2 - front)), 292, 1);
 }
 
 }  // namespace
