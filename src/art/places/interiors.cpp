@@ -247,7 +247,7 @@ void arena(const Site& at) {
     for (int x = 0; x < width; x++) {
       const double side = (x - middle) / double(middle);
       const int y = top - int(bow * side * side);
-      fill(picture, x, y + 8, 1, 22, pick(at.main, 1.2 + row * .28, x, y, .4));
+      fill(picture, x, y + 8, 1, foot - y - 8, pick(at.main, 1.2 + row * .28, x, y, .4));
       put(picture, x, y + 8, at.main[3]);
     }
     for (int x = 4 + row % 2 * 5; x < width; x += 10) {
