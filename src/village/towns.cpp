@@ -149,8 +149,15 @@ void leafOut() {
     }
 }
 
+// Until half of the rubble is cleared away, fights in the city have its ruins behind them.
+void chooseBackdrop() {
+  constexpr int inRuins = 60;
+  constexpr double halfOfTheRubble = 19;
+  if (global.escombros > halfOfTheRubble) global.BattleBG = inRuins;
+}
+
 void build(const Map& map) {
-  if (map.id == bralkenCity) leafOut();
+  if (map.id == bralkenCity) leafOut(), chooseBackdrop();
   const double people = map.id == bralkenCity ? global.City_NPC_count : global.NPC_count;
   for (const Spot& spot : map.spots) {
     if (spot.kind == "building") spawn<Building>(spot.x, spot.y, spot.name);

@@ -176,10 +176,10 @@ void open(const Map& map) {
   spawn<obj_hunt_Camera>();
   placeScenery(map);
   placePanel();
-  for (const auto& [whose, furnish] : furnishers()) furnish(map);
-
   global.PreviousRoom = map.room;
   global.BattleBG = map.backdrop;
+  for (const auto& [whose, furnish] : furnishers()) furnish(map);
+
   if (!map.hunting()) return;
   global.MaxMonsOnMap = map.most;
   global.CanRecover = 0;

@@ -61,6 +61,31 @@ void tower(const Site& at) {  // the second ramp lights its windows
     }
 }
 
+void ruin(const Site& at) {  // a tower whose top has come down, and whose lights are out
+  Picture whole(width, height);
+  Shades out;
+  out.fill(at.main[1]);
+  tower({whole, at.x, at.foot, at.size, at.main, out, at.seed});
+  const double torn = at.foot - at.size * (.2 + .45 * speck(at.seed, 5)), lean = 1.6 * speck(at.seed, 6) - .8;
+  const auto brokenAt = [&](int x) {
+    return int(torn + (x - at.x) * lean + 14 * noise(x * .22, 1, at.seed) + 5 * speck(x / 3, at.seed, 7));
+  };
+  const Shades stone = shades(STONE);
+  for (int x = std::max(0, int(at.x) - 24); x < std::min(width, int(at.x) + 25); x++) {
+    const int edge = brokenAt(x), girder = x % 7 == 3 ? edge - int(16 * speck(x, at.seed, 8)) : edge;
+    for (int y = std::max(0, girder); y < at.foot; y++) {
+      if (!alpha(whole.at(x, y))) continue;
+      const bool hole = noise(x * .13, y * .11, at.seed + 4) > .76;
+      put(at.picture, x, y, y < edge || hole ? at.main[1] : y < edge + 2 ? at.main[6] : whole.at(x, y));
+    }
+  }
+  for (int i = 0; i < 9; i++) {  // what has fallen lies before it
+    const double r = 3 + 5 * speck(i, at.seed, 9);
+    slab(at.picture, int(at.x - 26 + 52 * speck(i, at.seed, 10)), int(at.foot - r), int(r * 1.7), int(r) + 1, stone,
+         3 + speck(i, at.seed, 11) * 1.6);
+  }
+}
+
 void column(const Site& at) {  // the second ramp is what grows on it; some are broken
   const bool broken = speck(at.seed) < .45;
   const int wide = int(at.size * .1) + 5, tall = int(at.size * (broken ? .35 + .4 * speck(at.seed, 1) : 1));

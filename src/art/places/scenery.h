@@ -62,7 +62,7 @@ Paint tree, acacia, pine, palm, bare, bush, cactus, weed, coral, canopy, bamboo,
 Paint crag, butte, boulder, volcano, spikes, crystal, cliffs;
 
 // ---- what was built
-Paint house, tower, column, arch, tank, cubeTree, cubes, bricks, lab, timber, ropes, lamp, fence, windmill, boot;
+Paint house, tower, ruin, column, arch, tank, cubeTree, cubes, bricks, lab, timber, ropes, lamp, fence, windmill, boot;
 Paint stoneLantern, temple, press, rails;
 
 // ---- what makes a room a home, and what is put up in it
