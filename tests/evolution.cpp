@@ -165,6 +165,31 @@ TEST_F(EvolutionTest, FromTheCardToTheNewShape) {
   EXPECT_EQ(world.room().number, evolutionRoom);
 }
 
+// While the figure is all white one sees best how large it is, before and after.
+TEST_F(EvolutionTest, WhoGrowsLooksLarger) {
+  constexpr int underTheTitle = 36, overTheName = 264;
+  Canvas canvas;
+  const auto height = [&] {
+    world.draw(canvas);
+    int rows = 0;
+    for (int y = underTheTitle; y < overTheName; y++) {
+      const Colour* row = &canvas.screen.at(0, y);
+      rows += std::count(row, row + screenWidth, white) > 5;
+    }
+    return rows;
+  };
+  for (const auto& [from, into] : {std::pair{1, 8}, {100, 172}, {93, 161}, {342, 343}}) {
+    active().zuvo = from;
+    open();
+    spawn<obj_Evo_Screen>(0, 0, species(into));
+    frames(140);
+    const int before = height();
+    frames(90);
+    EXPECT_EQ(active().zuvo, into);
+    EXPECT_GT(height(), before * 1.1) << from << " becomes " << into;
+  }
+}
+
 TEST_F(EvolutionTest, CardsThatAreReadyComeFirst) {
   const auto order = [] {
     std::map<std::pair<double, double>, int> places;

@@ -129,7 +129,7 @@ void obj_EvoCards::act() {
 // The price is paid now; the monster changes in the middle of the scene.
 void obj_EvoCards::begin() {
   global.EvoConfirmStep = global.EvoIDselected = 0;
-  spawn<obj_Evo_Screen>().target = target;
+  spawn<obj_Evo_Screen>(0, 0, *target);
   if (offer->takesItem) takeHeldItem(active());
   for (const Requirement& one : offer->requirements) {
     if (one.kind == RequirementKind::thessark) take(Item::thessark, int(one.a));

@@ -1,8 +1,8 @@
 #include "evolution/scene.h"
 
 #include "art/art.h"
-#include "pet/looks.h"
 #include "screen/controls.h"
+#include "screen/pieces.h"
 #include "screen/sound.h"
 #include "screen/text.h"
 #include "screen/transition.h"
@@ -14,13 +14,9 @@ namespace {
 enum Moment { glow, whiten, becomeNew, show, end, back };
 constexpr double moments[] = {100, 150, 200, 250, 400, 420};
 
-void approach(double& opacity, double by) { opacity = within(opacity + by, 0, 1); }
+constexpr double feet = 260, tallest = 230;  // between the two bands; a picture is empty above the head
 
-const Sprite& portrait(const Monster& monster) {
-  constexpr int idle = 1;
-  const PetLook* look = petLook(monster);
-  return look && look->poses[idle] ? *look->poses[idle] : art::sprite("spr_Icons");
-}
+void approach(double& opacity, double by) { opacity = within(opacity + by, 0, 1); }
 
 }  // namespace
 
@@ -36,6 +32,8 @@ void obj_Evo_Screen::create() {
   sprite = &art::sprite(tunnel() + "1");
   image_speed = 0.4;
   DA = chosen();
+  makeRoomFor(pictureOf(global.slot[DA], "idle"));
+  makeRoomFor(art::sprite("d" + std::to_string(target.id) + "_idle"));
   global.TimesEvolved++;
   global.butCanClick = 0;
   for (const Moment moment : {glow, whiten, becomeNew, show, end, back}) alarm[moment] = moments[moment];
@@ -53,7 +51,7 @@ void obj_Evo_Screen::ring(int moment) {
     case becomeNew: change(); break;
     case show:
       ZuvoPhase = appearing;
-      spawn<EvolutionBanner>(0, 265, EvolutionBanner::fromRight, target->name + "!!!",
+      spawn<EvolutionBanner>(0, 265, EvolutionBanner::fromRight, target.name + "!!!",
                              [scene = Ref(*this)] { return scene ? scene->veil() : 0; });
       break;
     case end: Phase = leaving; break;
@@ -101,12 +99,12 @@ void obj_Evo_Screen::draw(Canvas& canvas) {
   canvas.rectangle({0, 0, screenWidth, screenHeight}, white, alph);
 }
 
+void obj_Evo_Screen::makeRoomFor(const Sprite& somebody) {
+  scale = within(std::floor(tallest / somebody.height), 1, scale);
+}
+
 void obj_Evo_Screen::drawMonster(Canvas& canvas) const {
-  // Three times its size, unless it would not fit between the two bands.
-  constexpr double feet = 260, tallest = 222;
-  const Sprite& body = portrait(global.slot[DA]);
-  const Picture& picture = body.frame(int(World::current().frames / 3));
-  const double scale = within(std::floor(tallest / picture.height), 1, 3);
+  const Picture& picture = pictureOf(global.slot[DA], "idle").frame(int(World::current().frames / 3));
   const double left = screenWidth / 2 - picture.width * scale / 2, top = feet - picture.height * scale;
   canvas.ellipse(screenWidth / 2, feet - 1, picture.width * scale * 0.45, 9, white, 0.25);
   canvas.draw(picture, left, top, {.xscale = scale, .yscale = scale});
@@ -119,7 +117,7 @@ void obj_Evo_Screen::tell(const Tell& tell) const {
   tell("ZuvoPhase", ZuvoPhase);
   tell("alph", alph);
   tell("Zuvoalph", Zuvoalph);
-  tell("EvoInto", target ? target->id : -4);
+  tell("EvoInto", target.id);
 }
 
 // ---- the banners

@@ -7,7 +7,7 @@ Picture filled(const Picture& picture, Colour colour);
 
 class obj_Evo_Screen : public Instance {
  public:
-  const Species* target = nullptr;  // whoever begins the scene says what the monster turns into
+  explicit obj_Evo_Screen(const Species& target) : target(target) {}
 
   void create() override;
   void ring(int moment) override;
@@ -23,13 +23,16 @@ class obj_Evo_Screen : public Instance {
   // What differs where several become one.
   virtual int chosen() const { return int(global.ZuvoInBattle); }
   virtual std::string title() const { return global.slot[DA].shownName() + " Zuvovolve to..."; }
-  virtual void become() { evolve(global.slot[DA], *target); }
+  virtual void become() { evolve(global.slot[DA], target); }
   virtual void leave();
   virtual void drawBefore(Canvas& canvas) { drawMonster(canvas); }
   virtual std::string tunnel() const { return "spr_EvoBG_0"; }  // the light behind it: 1 on the way, 2 as it bursts
 
+  void makeRoomFor(const Sprite& somebody);
   void drawMonster(Canvas& canvas) const;
-  int DA = 0;  // the slot
+  const Species& target;  // what the monster turns into
+  int DA = 0;             // the slot
+  double scale = 3;       // of everybody who is shown, so that growing looks like it
   int Phase = clearing, ZuvoPhase = plain;
   double Zuvoalph = 0;  // of the white over the monster
 

@@ -31,8 +31,7 @@ class obj_Kavrul_Mat_CINEMATIC : public Instance {
     if (far > 0) x += toX / far * speed, y += toY / far * speed;
     last = speed;
   }
-  void drawFlying(Canvas& canvas, double whiteness) const {
-    const double grown = 1 + within((World::current().frames - born) / 200., 0, 1);
+  void drawFlying(Canvas& canvas, double scale, double whiteness) const {
     const double fromX = middleX + (x - middleX) * 1.6, fromY = middleY + (y - middleY) * 1.6;
     const double way = std::hypot(x - fromX, y - fromY);
     if (way > 1) {
@@ -47,18 +46,17 @@ class obj_Kavrul_Mat_CINEMATIC : public Instance {
     const Sprite& look = pictureOf(who, "idle");
     const int frame = int(World::current().frames / 5);
     const Box shape = look.box(frame);
-    const double side = x > middleX ? -grown : grown;  // they look at each other
-    const double left = x - side * (shape.left + shape.right) / 2, feet = y - grown * shape.top / 2;
-    canvas.draw(look, frame, left, feet, {.xscale = side, .yscale = grown});
+    const double side = x > middleX ? -scale : scale;  // they look at each other
+    const double left = x - side * (shape.left + shape.right) / 2, feet = y - scale * shape.top / 2;
+    canvas.draw(look, frame, left, feet, {.xscale = side, .yscale = scale});
     if (whiteness > 0) {
       const Picture all = filled(look.frame(frame), white);
-      canvas.draw(all, left - side * look.originX, feet - grown * look.originY,
-                  {.xscale = side, .yscale = grown, .alpha = whiteness});
+      canvas.draw(all, left - side * look.originX, feet - scale * look.originY,
+                  {.xscale = side, .yscale = scale, .alpha = whiteness});
     }
   }
 
  private:
-  const std::uint64_t born = World::current().frames;
   double last = 0;
 };
 
@@ -69,7 +67,9 @@ void obj_KavrulEvo_Screen::create() {
   const std::size_t count = fusion.members.size();
   for (std::size_t k = 0; k < count; k++) {
     const Spot& from = count == 2 ? two[k] : three[k];
-    spawn<obj_Kavrul_Mat_CINEMATIC>(from.x, from.y, global.slot[global.BoxSelectedToKavrul[double(k)]]);
+    const Monster& who = global.slot[global.BoxSelectedToKavrul[double(k)]];
+    spawn<obj_Kavrul_Mat_CINEMATIC>(from.x, from.y, who);
+    makeRoomFor(pictureOf(who, "idle"));
   }
 }
 
@@ -77,7 +77,7 @@ void obj_KavrulEvo_Screen::create() {
 // it.
 void obj_KavrulEvo_Screen::become() {
   take(fusion.chip);
-  beginAnew(global.slot[DA], *target);
+  beginAnew(global.slot[DA], target);
   for (int i = 1; i < int(fusion.members.size()); i++) {
     const int given = int(global.BoxSelectedToKavrul[i]);
     if (given < 1) continue;
@@ -99,7 +99,7 @@ void obj_KavrulEvo_Screen::drawBefore(Canvas& canvas) {
   canvas.rectangle({0, 0, screenWidth, screenHeight}, art::shade(art::INK), .62);
   canvas.draw(art::sprite("spr_Kavrul_Seal"), 0, middleX, middleY,
               {.angle = World::current().frames * 0.5, .alpha = .9});
-  for (const obj_Kavrul_Mat_CINEMATIC& one : all<obj_Kavrul_Mat_CINEMATIC>()) one.drawFlying(canvas, Zuvoalph);
+  for (const obj_Kavrul_Mat_CINEMATIC& one : all<obj_Kavrul_Mat_CINEMATIC>()) one.drawFlying(canvas, scale, Zuvoalph);
   const double bright = 1.4 + 2 * Zuvoalph;
   canvas.draw(art::sprite("spr_Kavrul_Light"), 0, middleX, middleY, {.xscale = bright, .yscale = bright, .glow = true});
 }

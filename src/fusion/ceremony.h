@@ -5,7 +5,9 @@
 
 class obj_KavrulEvo_Screen : public obj_Evo_Screen {
  public:
-  explicit obj_KavrulEvo_Screen(const Fusion& fusion) : fusion(fusion) { target = fusion.into; }
+  explicit obj_KavrulEvo_Screen(const Fusion& fusion) : obj_Evo_Screen(*fusion.into), fusion(fusion) {
+    scale = 2;  // several share the screen
+  }
 
   void create() override;
 
