@@ -7,6 +7,7 @@
 #include "screen/toasts.h"
 #include "screen/transition.h"
 #include "tables/rooms.h"
+#include "tables/species.h"
 #include "tower/scores.h"
 #include "tower/table.h"
 
@@ -74,6 +75,25 @@ TEST_F(TowerTest, ARunOverTwoPrizes) {
   arrive();
   EXPECT_EQ(room().number, endlessTower);
   EXPECT_EQ(global.isInfinityMode + global.InfinityWaves, 0);
+}
+
+TEST_F(TowerTest, WhoeverRestsOnTheTerraceIsSeenWhole) {
+  for (const Species& one : allSpecies()) {
+    if (one.stage < Stage::ultimate) continue;
+    active().zuvo = one.id;
+    world.forgetRooms();
+    world.go(towerRest);
+    frames(1);
+    const std::string picture = "d" + std::to_string(one.id) + "_idle";
+    const Instance *partner = nullptr, *chest = nullptr;
+    for (const auto& thing : world.everything()) {
+      if (thing->sprite && thing->sprite->name == picture) partner = thing.get();
+      if (thing->is("obj_Reward_Chest")) chest = thing.get();
+    }
+    ASSERT_TRUE(partner && chest) << one.name;
+    EXPECT_GE(partner->bounds().left, 0) << one.name;
+    EXPECT_LT(partner->depth, chest->depth) << one.name << " stands nearer than the chests";
+  }
 }
 
 TEST_F(TowerTest, TheGateRefusesInOrder) {

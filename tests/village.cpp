@@ -349,6 +349,10 @@ TEST_F(VillageTest, HousesRiseAndStreetsOpen) {
   EXPECT_GT(look(0, 30).second, atTheGate + 50);
   for (const auto& [people, houses] : {std::pair{1, 0}, {2, 1}, {13, 6}, {36, 18}, {38, 18}})
     EXPECT_EQ(look(people, 0).first, houses) << people << " people";
+  for (const auto& [rubble, inRuins] : {std::pair{38, true}, {20, true}, {19, false}, {0, false}}) {
+    look(0, rubble);
+    EXPECT_EQ(global.BattleBG != maps()[bralkenCity].backdrop, inRuins) << "behind a fight, with rubble " << rubble;
+  }
 }
 
 // Whoever needs something takes it only when all of it is there, and then builds.
