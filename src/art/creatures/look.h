@@ -72,6 +72,9 @@ struct Look {
 
   Palette palette;
   float scale = .2f;  // pixels for one hundredth of the height
+
+  // Drawn larger or smaller, with all that it carries.
+  void resize(float times) { height *= times, scale *= times; }
 };
 
 // The creature without wings, hats and what it holds: the body that counts in a fight.

@@ -144,7 +144,7 @@ struct Posing {
   bool fits = false;
   Posing(const Look& plain, float height) : look(plain) {
     const int step = enlargement(plain);
-    look.scale *= height / plain.height / float(step);
+    look.resize(height / plain.height / float(step));
     for (int i = 0; i < 8 && !fits; i++) {
       if (i) look.wingSpan *= .9f, look.tailLength *= .9f;
       Room room;
@@ -280,21 +280,34 @@ std::unique_ptr<Sprite> portrait(const Look& look, int width, int height, float 
   return sprite;
 }
 
+namespace {
+
+// As small as it has to be for the whole of it to fit.
+Look fitted(Look look, int width, int height) {
+  for (int i = 0; i < 3; i++) {
+    const Box all = extent(look, Pose{});
+    const double fits = std::min((width - 4) / (all.right - all.left), (height - 4) / -all.top);
+    if (fits >= 1) break;
+    look.resize(float(fits));
+  }
+  return look;
+}
+
+}  // namespace
+
 // Drawn anew at that size, so its outline stays one pixel wide.
 std::unique_ptr<Sprite> figure(const Look& look, int width, int height) {
   auto sprite = std::make_unique<Sprite>();
   sprite->width = width, sprite->height = height;
   sprite->originX = width / 2, sprite->originY = height / 2;
   sprite->paint = [&look, width, height](int) {
-    Look small = look;
-    Box all = extent(small, Pose{});
-    for (int i = 0; i < 3; i++) {
-      const double fits = std::min((width - 4) / (all.right - all.left), (height - 4) / -all.top);
-      if (fits >= 1) break;
-      if (fits < .8) small.hold = small.other = "";  // weapons keep their size, so they would hide a small bearer
-      small.scale *= float(std::min(1., fits));
-      all = extent(small, Pose{});
-    }
+    // Nobody becomes hard to read for the sake of what the hand holds: that is left out rather.
+    constexpr float readable = 40;
+    Look small = fitted(look, width, height), unarmed = look;
+    unarmed.hold = "";
+    unarmed = fitted(unarmed, width, height);
+    if (small.height < std::min(readable, unarmed.height - 1)) small = unarmed;
+    const Box all = extent(small, Pose{});
     return painted(small, Pose{}, width, height,
                    {std::round(float(width - all.left - all.right) / 2), float(height - 2)});
   };
