@@ -151,11 +151,19 @@ void Painter::hand(V at, float angle, bool far) {
   }
 }
 
-// Where a stretched arm ends; the arms of the fallen lie on the ground.
+// How far a hand, or what grows in its place, reaches beyond the wrist.
+float Painter::handLength() const {
+  for (const Trait grown : {Trait::SICKLES, Trait::PINCERS, Trait::GUNS, Trait::BLADES, Trait::SHOVELS, Trait::LEAVES,
+                            Trait::NEEDLES})
+    if (has(grown)) return 5 * look.armGirth;
+  return (has(Trait::FISTS) ? 2.5f : 1.2f) * look.armGirth;
+}
+
+// Where a stretched arm ends: a long one bends rather than reach into the ground, and those of the fallen lie on it.
 V Painter::handAt(V shoulder, float angle, float reach) const {
-  V hand = shoulder + polar(angle - PI / 2, look.arm * reach);
-  if (pose.fall > 0) hand.y = std::max(hand.y, look.armGirth * 1.2f);
-  return hand;
+  const V hand = shoulder + polar(angle - PI / 2, look.arm * reach);
+  const float below = pose.fall > 0 ? 0 : handLength() * std::cos(angle + .25f);
+  return {hand.x, std::max({hand.y, below, 1.2f * look.armGirth})};
 }
 
 // One arm, its sleeve or gauntlet, its shoulder plate and its hand. Returns where the hand is.
@@ -228,6 +236,7 @@ void Painter::armWithWeapon(V shoulder, float angle, float reach, bool far) {
     blow = {shoulder, arm(shoulder, angle, reach, far)};
     return;
   }
+  angle = std::max(angle, .5f);  // swung back, it would trail along the ground
   const V at = handAt(shoulder, angle, reach);
   const float raised = std::max(0.f, angle - 1.4f);
   if (kid()) arm(shoulder, angle, reach, false);  // what little ones hold is no larger than the hand

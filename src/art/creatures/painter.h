@@ -91,6 +91,7 @@ class Painter {
   V leg(V hip, V foot, int bend, bool far, float size = 1);
   void hindLeg(V hip, V foot, bool far);
   V stepped(V foot, float phase, float length) const;
+  float handLength() const;
   V handAt(V shoulder, float angle, float reach) const;
   V arm(V shoulder, float angle, float reach, bool far, int bend = -1);
   void armWithWeapon(V shoulder, float angle, float reach, bool far);
