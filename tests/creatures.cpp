@@ -3,7 +3,9 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
+#include <map>
 #include <set>
 #include <string>
 #include <vector>
@@ -76,6 +78,15 @@ TEST(Creatures, EverySpeciesStandsOnItsFeetAndHasAFace) {
     const Box photo = art::creatureSprite(stripName(row[0], "photo"))->box(0);
     EXPECT_GE(photo.top, -143);
     EXPECT_LE(photo.right - photo.left, 182);
+
+    // Small pictures leave out nothing that catches the eye: ponds, roses, a great fan.
+    std::map<Colour, int> colours;
+    for (Colour pixel : idle->frame(0).pixels) colours[pixel]++;
+    for (const char* role : {"figure", "stature"}) {
+      const Picture& small = art::creatureSprite(stripName(row[0], role))->frame(0);
+      for (const auto& [colour, pixels] : colours)
+        EXPECT_TRUE(pixels * 50 <= visible(idle->frame(0)) || std::ranges::count(small.pixels, colour)) << role;
+    }
 
     // No two species share one picture, not even the smallest.
     for (const Picture& picture : {idle->frame(0), art::creatureSprite(stripName(row[0], "icon"))->frame(0)})
