@@ -153,8 +153,8 @@ void Painter::hand(V at, float angle, bool far) {
 
 // How far a hand, or what grows in its place, reaches beyond the wrist.
 float Painter::handLength() const {
-  for (const Trait grown : {Trait::SICKLES, Trait::PINCERS, Trait::GUNS, Trait::BLADES, Trait::SHOVELS, Trait::LEAVES,
-                            Trait::NEEDLES})
+  for (const Trait grown :
+       {Trait::SICKLES, Trait::PINCERS, Trait::GUNS, Trait::BLADES, Trait::SHOVELS, Trait::LEAVES, Trait::NEEDLES})
     if (has(grown)) return 5 * look.armGirth;
   return (has(Trait::FISTS) ? 2.5f : 1.2f) * look.armGirth;
 }
