@@ -301,7 +301,7 @@ std::unique_ptr<Sprite> figure(const Look& look, int width, int height) {
   sprite->width = width, sprite->height = height;
   sprite->originX = width / 2, sprite->originY = height / 2;
   sprite->paint = [&look, width, height](int) {
-    // Nobody becomes hard to read for the sake of what the hand holds: that is left out rather.
+    // What the hand holds is left out before its bearer becomes too small to read.
     constexpr float readable = 40;
     Look small = fitted(look, width, height), unarmed = look;
     unarmed.hold = "";
