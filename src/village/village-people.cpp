@@ -25,8 +25,10 @@ void dayOnly(Character& one) {
 
 // After the story she has much to think about, and time to wave.
 void muses(Character& guide) {
-  if (global.quest_finished[Quest::story] && guide.image_index > guide.sprite->frames - 1)
-    guide.rest = randomWhole(0, 1) ? "think" : "wave";
+  constexpr double unhurried = 0.25;
+  if (!global.quest_finished[Quest::story]) return;
+  if (!shownLine()) guide.image_speed = unhurried;
+  if (guide.image_index > guide.sprite->frames - 1) guide.rest = randomWhole(0, 1) ? "think" : "wave";
 }
 
 // The friend is always at something else, but whoever speaks to him has his whole attention.
