@@ -191,15 +191,13 @@ std::vector<Lacks> answersLeadingOn(std::string_view passage) {
   return ways;
 }
 
-bool asksAgain(std::string_view passage, int quest, int stage) {
-  const auto settles = [=](const Answer& yes) {
-    return yes.sets.quest == quest && yes.sets.stage == stage && yes.fight.species == 0;
-  };
-  return std::ranges::any_of(passages().find(passage)->second.back().answers, [&](const std::string& text) {
-    const int number = answerNumber(text);
-    const auto row = rows().find(number);
-    return (row != rows().end() && !settles(row->second)) || !answersLeadingOn(wordsOf(number)).empty();
-  });
+const Answer* answerLeadingTo(std::string_view passage, int quest, int stage) {
+  const auto found = passages().find(passage);
+  if (found == passages().end()) return nullptr;
+  for (const std::string& text : found->second.back().answers)
+    if (const auto row = rows().find(answerNumber(text)); row != rows().end())
+      if (row->second.sets.quest == quest && row->second.sets.stage == stage) return &row->second;
+  return nullptr;
 }
 
 void prepareTalk() {

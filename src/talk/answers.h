@@ -36,5 +36,5 @@ Lacks lacksAgainst(const Opponent& foe);
 // What the question of a passage still needs before an answer to it moves something on, one way after another. What is
 // only heard on the way does not count.
 std::vector<Lacks> answersLeadingOn(std::string_view passage);
-// Must whoever said no to the question of a passage be asked again at this stage of the quest? Not if a yes led there.
-bool asksAgain(std::string_view passage, int quest, int stage);
+// The one of them that brings this stage of a quest, if there is one.
+const Answer* answerLeadingTo(std::string_view passage, int quest, int stage);

@@ -100,6 +100,11 @@ bool isHeard(const Person& one, int stage, const When& there) {
       if ((&other != &one && sets(other.leaves.sets)) || std::ranges::any_of(other.says, stays)) return true;
   return std::ranges::any_of(answers(), [&stays](const auto& answer) { return stays(answer.second); });
 }
+
+void expectQuestion(std::string_view passage) {
+  if (answersLeadingOn(passage).empty())
+    complain(placeOf(passages().find(passage)->first), '[', passage, "] must end with a question that leads on");
+}
 }  // namespace
 
 void expectWords(const People& all, double id, std::string_view place, const When& when) {
@@ -108,12 +113,15 @@ void expectWords(const People& all, double id, std::string_view place, const Whe
   std::string before;                          // what he says until then
   for (int stage = 0; stage <= (leader.quest ? lastStage : 0); stage++) {
     const std::string words = leader.voice + '.' + std::to_string(stage);
-    if (const auto written = passages().find(words); written != passages().end()) {
+    if (passages().contains(words)) {
       if (isHeard(leader, stage, when)) {
         expectPassage(words);
-        const bool asks = !written->second.back().answers[0].empty();
-        if (!asks && !before.empty() && asksAgain(before, leader.quest, stage))
-          complain(placeOf(written->first), '[', words, "] must end with a question, as the one before does");
+        // Whoever has said no, or failed, is asked again; whoever has given what was wanted is not.
+        const Answer* yes = answerLeadingTo(before, leader.quest, stage);
+        const bool given = yes && !yes->takes.empty();
+        if (!given && !answersLeadingOn(before).empty()) expectQuestion(words);
+        // And who is asked again was asked before.
+        if (!before.empty() && answerLeadingTo(words, leader.quest, stage)) expectQuestion(before);
       }
       before = words;
     } else if (before.empty() && id != patient && when.allows(leader.quest, stage) && needsWords(leader, stage)) {
