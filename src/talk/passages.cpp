@@ -45,9 +45,12 @@ void readInto(Passages& all, std::string_view file, std::string_view text) {
     if (row[0] == '@') {
       const auto words = wordsOf(row);
       if (words.size() < 3) complain("who speaks is written \"@ portrait name\"");
-      voice.portrait = numberOf<int>(words[1]);
-      if (voice.portrait >= portraits()) complain("portraits.tsv has no portrait ", words[1]);
-      voice.speaker = row.substr(std::size_t(words[2].data() - row.data()));
+      const int portrait = numberOf<int>(words[1]);
+      const std::string_view speaker = row.substr(std::size_t(words[2].data() - row.data()));
+      if (portrait >= portraits()) complain("portraits.tsv has no portrait ", words[1]);
+      if (portrait == voice.portrait && speaker == voice.speaker)
+        complain(speaker, " speaks already, or somebody else is missing above");
+      voice.portrait = portrait, voice.speaker = speaker, voice.announced = true;
     } else if (row[0] == '[') {
       const auto [place, isNew] = all.try_emplace(nameIn(row));
       if (!isNew) complain(row, " is written twice");
@@ -71,6 +74,7 @@ void readInto(Passages& all, std::string_view file, std::string_view text) {
         line.text = row;
       }
       passage->push_back(std::move(line));
+      voice.announced = false;
     }
   });
 }
@@ -145,16 +149,20 @@ void expectNoOtherPassage() {
 }
 
 void expectFace(std::string_view voice, double look) {
+  const auto theirs = [look](const SpokenLine& line) { return int(faceOf(line.portrait)) == int(look); };
   const auto end = passages().lower_bound(std::string(voice) + '/');  // behind blanks and dots
-  std::string_view first;
+  bool speaks = false;
+  auto first = end;  // in its file
   for (auto one = passages().lower_bound(std::string(voice) + ' '); one != end; one++) {
-    const auto theirs = [look](const SpokenLine& line) { return int(faceOf(line.portrait)) == int(look); };
-    if (std::ranges::any_of(one->second, theirs)) return;
-    if (first.empty() || one->first.data() < first.data()) first = one->first;
+    speaks |= std::ranges::any_of(one->second, theirs);
+    if (first == end || one->first.data() < first->first.data()) first = one;
   }
-  if (first.empty()) return;
+  if (first == end) return;
+  const SpokenLine& opening = first->second[0];
+  if (speaks && (opening.announced || theirs(opening))) return;
   for (int portrait = 0; portrait < portraits(); portrait++)
     if (int(faceOf(portrait)) == int(look))
-      complain(placeOf(first), '[', first, "] needs a line above it that tells who speaks: @ ", portrait, " name");
-  complain("portraits.tsv: somebody must have the face ", look, ", which belongs to [", first, ']');
+      complain(placeOf(first->first), '[', first->first, "] needs a line above it that tells who speaks: @ ", portrait,
+               " name");
+  complain("portraits.tsv: somebody must have the face ", look, ", which belongs to [", first->first, ']');
 }

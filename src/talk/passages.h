@@ -18,6 +18,7 @@ struct SpokenLine {
   std::string_view written;  // as it stands in its file
   int portrait = 0;
   std::string speaker, text;
+  bool announced = false;               // the line above tells who speaks
   std::array<std::string, 2> answers;   // of a question; empty otherwise
   std::vector<Stance> stances;          // of everybody who has taken one, the latest last
   std::vector<std::string_view> deeds;  // what happens as it is said

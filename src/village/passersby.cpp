@@ -10,6 +10,7 @@ namespace {
 
 constexpr int digger = 1, traveller = 2;
 double lookOf(int id) { return id == digger ? 579 : 29; }
+std::string voiceOf(int id) { return 'O' + std::to_string(id); }
 
 class obj_Zuvo_NPC_some : public Character {
  public:
@@ -19,7 +20,7 @@ class obj_Zuvo_NPC_some : public Character {
   void talk() override {
     if (met) return;
     met = true;
-    say(*this, "O" + std::to_string(int(ID)));
+    say(*this, voiceOf(int(ID)) + " met");
     if (ID == traveller) return leave();
     afterwards([](Character& one) {
       constexpr int spiritOfFire = 140;
@@ -47,8 +48,8 @@ bool isAbout(int id) {
 
 void addPassersby() {
   for (const int id : {digger, traveller}) {
-    const std::string words = 'O' + std::to_string(id);
-    expectPassage(words), expectFace(words, lookOf(id));
+    expectPassage(voiceOf(id) + " met");
+    expectFace(voiceOf(id), lookOf(id));
   }
   for (const Map& map : maps())
     for (const Spot& spot : map.spotsOf("character"))
