@@ -206,6 +206,5 @@ void expectLeaders() {
 
 void addLeaderRooms(World& world) {
   expectLeaders();
-  expectPassage("S38 wrong leader");
   addRoom(world, leaderRoom, buildChoice);
 }

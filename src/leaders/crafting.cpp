@@ -52,7 +52,7 @@ class obj_Leader_Crafting_HUD : public Instance {
   }
   void leave() {
     leaving = true;
-    say(*this, "S38 farewell");
+    say(*this, "S38 farewell"_said);
   }
   void craft();
   void draw(Canvas& canvas) override;
@@ -82,15 +82,15 @@ std::array<Material, 4> asked(const Leader& leader) {
 bool enough(const Material& one) { return owned(one.item) >= one.count; }
 
 void obj_Leader_Crafting_HUD::craft() {
-  if (active().zuvo != chosen->species) return say(*this, "S38 wrong leader");
+  if (active().zuvo != chosen->species) return say(*this, "S38 wrong leader"_said);
   const auto needs = asked(*chosen);
   if (!enough(needs.back())) {
     warn(Warning::notEnoughEssence);
-    return say(*this, "S38 no money");
+    return say(*this, "S38 no money"_said);
   }
   if (!std::ranges::all_of(needs, enough)) {
-    say(*this, "S38 missing");
-    return nameMissingPart(*this, "S38 part", needs);
+    say(*this, "S38 missing"_said);
+    return nameMissingPart(*this, "S38 part"_said, needs);
   }
   spawn<obj_Leader_Craft_FX>(0, 0, *chosen);
 }
@@ -238,7 +238,7 @@ void obj_Leader_Crafting_HUD::create() {
   depth = inFrontOfMap;
   global.CanMoveCam = 0;
   global.Chat = 1;
-  say(*this, "S38 greeting");
+  say(*this, "S38 greeting"_said);
   std::vector<const Leader*> order;
   for (const Leader& one : leaders()) order.push_back(&one);
   std::ranges::sort(order, {}, &Leader::place);

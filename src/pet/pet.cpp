@@ -519,13 +519,10 @@ void obj_Zuvo::tellOfTheEnd() {
   for (const TalkBox& box : all<TalkBox>())
     if (box.originInstance.get() == this) return;
   say(*this, "end by " + std::string(diesOf));
-  say(*this, !neglected() ? "born again" : mayComeBack ? "born again in time" : "born again neglected");
+  say(*this, !neglected() ? "born again"_said : mayComeBack ? "born again in time"_said : "born again neglected"_said);
 }
 
-void expectLastWords() {
-  expectPassages("end by", "hunger,illness,age,defeats");
-  expectPassages("born", "again,again in time,again neglected");
-}
+void expectLastWords() { expectPassages("end by", "hunger,illness,age,defeats"); }
 
 // It leaves an egg, and the egg remembers a little of the life before.
 void obj_Zuvo::die() {

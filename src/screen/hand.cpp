@@ -7,6 +7,7 @@
 #include "art/palette.h"
 #include "record/state.h"
 #include "screen/reach.h"
+#include "tables/named-passages.h"
 
 namespace {
 
@@ -111,8 +112,8 @@ void Hand::take(Key key) {
 std::string_view Hand::help() {
   constexpr int insists = 3;
   if (!resting() || awake() || refused < (grave(*thing) ? 1 : insists)) return "";
-  if (thing->weight == Weight::wayBack) return "escape";
-  return thing->weight == Weight::met ? "moment" : arrowsLookFurther() ? "tab" : "arrow";
+  if (thing->weight == Weight::wayBack) return "escape"_hint;
+  return thing->weight == Weight::met ? "moment"_hint : arrowsLookFurther() ? "tab"_hint : "arrow"_hint;
 }
 
 void Hand::goBack() {

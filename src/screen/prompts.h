@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "screen/controls.h"
+#include "tables/named-passages.h"
 
 enum Question {
   deleteForNewGame = 1,
@@ -30,7 +31,7 @@ class obj_Warning_Yes_No : public Instance {
   // chosen.
   std::optional<bool> yesChosen = true;
   bool byKeys = false;
-  std::string_view help() const { return byKeys && !yesChosen ? "arrow" : ""; }
+  std::string_view help() const { return byKeys && !yesChosen ? "arrow"_hint : ""; }
   Reading reading;
 
   void create() override;

@@ -43,8 +43,8 @@ void dropBunches(const Map& map) {
 }
 
 void takesBunches(Character& bripaos) {
-  if (exists<obj_Bripaos_Bananas>()) return say(bripaos, "29 some missing");
-  say(bripaos, "29 found");
+  if (exists<obj_Bripaos_Bananas>()) return say(bripaos, "29 some missing"_said);
+  say(bripaos, "29 found"_said);
   reach({53, 2});
   bripaos.leave();
 }
@@ -238,7 +238,6 @@ void addCityQuests() {
       aims.push_back({.map = &maps()[velmOcean], .lacks = {{"seabass"}}});
   });
 
-  expectPassages("29", "some missing,found");
   onMark("bunches", [] { return double(bunches - count<obj_Bripaos_Bananas>()); });
   onLine("pays", [](Instance&) { payPlayer(5000); });
   furnish("lost bunches", [](const Map& map) {

@@ -102,7 +102,7 @@ class obj_Cinematic_CTRL : public Talker {
 };
 
 void elderComesHome(Instance& scene) {
-  say(scene, "scene village");
+  say(scene, "scene village"_said);
   reach({1, unchanged, true});
 }
 
@@ -124,8 +124,8 @@ void openScene(const Map& map) {
     turnTo("BGM_RuinedCity");
     spawn<obj_Cinematic_CTRL>(
         0, 0,
-        obj_Cinematic_CTRL::Acts{[](Instance& scene) { say(scene, "scene ruins 1"); },
-                                 [](Instance& scene) { showGiant(), say(scene, "scene ruins 2"); }, giantAttacks});
+        obj_Cinematic_CTRL::Acts{[](Instance& scene) { say(scene, "scene ruins 1"_said); },
+                                 [](Instance& scene) { showGiant(), say(scene, "scene ruins 2"_said); }, giantAttacks});
   } else if (map.id == bralkenCity && stage == 27) {
     showGiant();
     spawn<obj_Cinematic_CTRL>(0, 0, obj_Cinematic_CTRL::Acts{giantAttacks});
@@ -197,7 +197,6 @@ void addStory() {
       {61, {.sets = {story, 21}, .fight = {.species = 34.1, .level = 40, .reward = 7}}},
   });
 
-  expectPassages("scene", "village,ruins 1,ruins 2,ruins 3");
   expectPassage("17.4.27");
   onLine("lights", [](Instance& little) {
     dynamic_cast<Character&>(little).change(lit);

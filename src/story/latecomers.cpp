@@ -19,7 +19,7 @@ constexpr double mizuix = 45, hunter = 45.5;
 
 void callsHunter(Character& liar) {
   liar.afterwards([](Character& one) {
-    say(callGiver(hunter), "45.5 arrives");
+    say(callGiver(hunter), "45.5 arrives"_said);
     one.fight({.species = 527, .level = 50, .reward = 6});
   });
 }
@@ -67,14 +67,14 @@ void isOverheard(Character& star) {
   star.afterwards([](Character& skivzyova) {
     callGiver(gravkoyx);
     callGiver(cheira);
-    say(skivzyova, "48 quarrel");
+    say(skivzyova, "48 quarrel"_said);
     skivzyova.afterwards([](Character& one) {
       one.vanish();
       Giver& friendly = *person<Giver>(gravkoyx);
-      say(friendly, "48 gone");
+      say(friendly, "48 gone"_said);
       friendly.afterwards([](Character& left) {
         person<Giver>(cheira)->vanish();
-        say(left, "46 alone");
+        say(left, "46 alone"_said);
         left.leave();
       });
     });
@@ -246,6 +246,5 @@ void addLatecomers() {
       {138, {.takes = {{402}}, .sets = {59, 2}, .then = leaves}},
       {140, {.sets = {66, 2}, .fight = {.species = 112, .level = 69, .reward = 6}}},
   });
-  expectPassage("45.5 arrives"), expectPassage("46 alone"), expectPassages("48", "quarrel,gone");
   onMark("minutes left", [] { return std::floor(deadline() / minute); });
 }

@@ -29,7 +29,7 @@ struct Find {
   Way way;
 };
 
-constexpr std::string_view ripeness = "evolves in the storage";
+constexpr std::string_view ripeness = "evolves in the storage"_hint;
 
 class Finds {
  public:
@@ -38,11 +38,13 @@ class Finds {
 
   Finds() {
     const Monster& partner = active();
-    if (const int forms = canEvolve(partner)) add(evolutionRoom, 20 * partner.zuvo + forms, hint("evolves", partner));
+    if (const int forms = canEvolve(partner))
+      add(evolutionRoom, 20 * partner.zuvo + forms, hint("evolves"_hint, partner));
     lookIntoStorage();
     if (partner.EvoStage < Stage::babyII) return;  // too young to leave home
     if (partner.EvoStage <= Stage::rookie) lookForGear();
-    if (const Challenge* one = challengeToWin()) add(challengeBoard, one->id, hint("challenge", {.thing = one->name}));
+    if (const Challenge* one = challengeToWin())
+      add(challengeBoard, one->id, hint("challenge"_hint, {.thing = one->name}));
     lookAround();
   }
 
@@ -58,7 +60,7 @@ class Finds {
     for (int slot = GameState::slots; slot > 0; slot--) {
       const Monster& one = global.slot[slot];
       if (one.zuvo < 1 || &one == &active()) continue;
-      if (!last) add(storageRoom, once, hint("caught", *(last = &one)));
+      if (!last) add(storageRoom, once, hint("caught"_hint, *(last = &one)));
       if (!canEvolve(one)) continue;
       // After the next start nobody knows who was told of, only what they add up to.
       if (global.ToldToEvolve[one.zuvo])
@@ -76,9 +78,9 @@ class Finds {
     const bool bites = kind.stage == Stage::babyII && kind.base.atk >= kind.base.spatk;
     const Item& gear = item(bites ? blade : sling);
     if (owned(gear.id) > 0)
-      add(equipmentRoom, once, hint("gear", {.thing = gear.name}));
+      add(equipmentRoom, once, hint("gear"_hint, {.thing = gear.name}));
     else if (global.Money >= gear.buy)
-      add(bitsShop, once, hint("shop", {.thing = gear.name}));
+      add(bitsShop, once, hint("shop"_hint, {.thing = gear.name}));
   }
 
   void lookAround() {
@@ -86,8 +88,8 @@ class Finds {
       add(way.aim.map->room, way.aim.who ? way.aim.who->id : 0.5, std::move(way));
     for (const Map& map : maps()) {
       if (!global.MapUnlocked[map.id]) continue;
-      add(map.room, once, hint("place", {.place = map.name}));
-      if (map.id == logInVillage) add(map.room, 100 * global.NPC_count, hint("neighbours", {.place = map.name}));
+      add(map.room, once, hint("place"_hint, {.place = map.name}));
+      if (map.id == logInVillage) add(map.room, 100 * global.NPC_count, hint("neighbours"_hint, {.place = map.name}));
     }
   }
 };
@@ -108,11 +110,11 @@ void addTraining(std::vector<Way>& ways) {
   const Monster& partner = active();
   if (partner.egg() || partner.EvoStage > Stage::babyII) return;
   if (partner.Energy >= 100)
-    ways.push_back(hint(partner.level < 2 ? "growing" : "training"));
+    ways.push_back(hint(partner.level < 2 ? "growing"_hint : "training"_hint));
   else if (owned(Item::protein) > 0 && partner.doente + proteinHarms < sick)
-    ways.push_back(hint("tired"));
+    ways.push_back(hint("tired"_hint));
   else if (partner.EvoStage < Stage::babyII)
-    ways.push_back(hint("resting"));
+    ways.push_back(hint("resting"_hint));
 }
 
 constexpr int soon = 5;  // levels
@@ -136,10 +138,10 @@ void addWaysOn(std::vector<Way>& ways) {
                                 [&](const Way& way) { return way.aim.who && way.aim.who->quest == Quest::challenges; });
   const auto quick = [](const Way& way) { return !takesLong(way.aim.missing()); };
   const auto slow = std::ranges::stable_partition(people, quick);
-  if (now) ways.push_back(hint("challenge", {.thing = now->name}));
+  if (now) ways.push_back(hint("challenge"_hint, {.thing = now->name}));
   ways.insert(ways.end(), people.begin(), slow.begin());
-  if (later) ways.push_back(hint("challenge later", {.thing = later->name}));
-  if (evolvesSoon(active())) ways.push_back(hint("grows", active()));
+  if (later) ways.push_back(hint("challenge later"_hint, {.thing = later->name}));
+  if (evolvesSoon(active())) ways.push_back(hint("grows"_hint, active()));
   ways.insert(ways.end(), slow.begin(), slow.end());
 }
 
@@ -150,7 +152,7 @@ void addWaysOn(std::vector<Way>& ways) {
 std::string nameOf(const Way& way) {
   Telling telling = way.telling;
   if (way.aim.missing().word != "item") telling.n = 0;
-  if (way.words == hint("caught").words) telling.thing = {};
+  if (way.words == hint("caught"_hint).words) telling.thing = {};
   std::string name = way.words;
   if (const auto found = passages().find(way.words); found != passages().end())
     for (const SpokenLine& line : found->second) name += ' ' + spoken(line.text, telling);
@@ -179,9 +181,6 @@ void nextTurn() {
 }  // namespace
 
 void expectNews() {
-  expectPassages("hint",
-                 "first fight,evolves,caught,evolves in the storage,gear,shop,challenge,challenge later,place,"
-                 "neighbours,growing,training,tired,resting,grows");
   const int last = global.Tutorial.last - firstSeen;
   for (const Map& map : maps())
     if (map.room > last)
@@ -192,7 +191,7 @@ void expectNews() {
 std::vector<Way> whatIsAhead() {
   const Monster& partner = active();
   const bool young = partner.EvoStage < Stage::babyII, unproven = !young && global.EnemiesDefeated == 0;
-  const Way firstFight = hint(partner.hp < partner.maxhp / 2 ? "weak" : "first fight");
+  const Way firstFight = hint(partner.hp < partner.maxhp / 2 ? "weak"_hint : "first fight"_hint);
   const bool untried = unproven && partner.derrota == 0;  // it only needs to hear of what helps it to win
 
   std::vector<Way> ways;

@@ -24,13 +24,15 @@
 
 namespace {
 
-std::string read(std::string_view passage, const Telling& telling = {}) {
+std::string read(std::string_view passage, const Telling& telling) {
   std::string all;
   if (const auto found = passages().find(passage); found != passages().end())
     for (const auto& line : found->second) all += (all.empty() ? "" : "\n") + spoken(line.text, telling);
   return all;
 }
-std::string reminder(std::string_view name) { return read("hint " + std::string(name)); }
+std::string reminder(std::string_view name, const Telling& telling = {}) {
+  return read("hint " + std::string(name), telling);
+}
 
 bool byKeys() { return handInUse(); }
 
@@ -39,7 +41,7 @@ std::string carry(std::string_view what) {
   if (global.Tutorial[home] >= Step::finished[home]) return reminder(what);
   const auto* tray = first<obj_FoodBar>();
   const bool closed = tray && !tray->Aberto;
-  return reminder(what) + (closed ? '\n' + reminder("tray") : byKeys() ? '\n' + reminder("keys") : "");
+  return reminder(what) + (closed ? '\n' + reminder("tray"_hint) : byKeys() ? '\n' + reminder("keys"_hint) : "");
 }
 
 // Nobody speaks, unless it is to ask for a name, and no window takes the whole screen.
@@ -52,9 +54,9 @@ bool mayRemind() {
 // Nobody is sent to buy what he cannot pay for, but to where the Bits come from.
 std::string earnFor(int thing) {
   const Telling telling{.thing = item(thing).name};
-  if (active().EvoStage >= Stage::babyII) return read("hint item too dear", telling);
+  if (active().EvoStage >= Stage::babyII) return reminder("item too dear"_hint, telling);
   const auto sells = [](const Item& one) { return one.sell > 0 && owned(one.id) > 0; };
-  return std::ranges::any_of(allItems(), sells) ? read("hint sell for Bits", telling) : "";
+  return std::ranges::any_of(allItems(), sells) ? reminder("sell for Bits"_hint, telling) : "";
 }
 std::string buy(int thing, std::string_view advice) {
   return global.Money < item(thing).buy ? earnFor(thing) : reminder(advice);
@@ -70,7 +72,7 @@ std::string firstOf(std::vector<Way> ways, std::string_view where = "") {
 bool firstHunt() { return here() && here()->hunting() && global.EnemiesDefeated == 0; }
 // A newcomer beats nine of ten at L1, but only every other at L2.
 std::string firstOpponent() {
-  return read(byKeys() ? "hint in the wild by keys" : "hint in the wild", {.n = std::max(1., weakestInView())});
+  return reminder(byKeys() ? "in the wild by keys"_hint : "in the wild"_hint, {.n = std::max(1., weakestInView())});
 }
 
 // Hunger, illness and what brings it may cost its life: everybody hears of them before all else. Of what else the
@@ -81,29 +83,30 @@ std::string urgent(const Monster& partner) {
                     : partner.doente >= 20 ? std::optional(sick)
                     : newcomer()           ? gravestNeed(partner)
                                            : std::nullopt;
-  if (need == hungry) return foodInTray() ? carry("hungry") : buy(Item::smallMeat, "no food");
+  if (need == hungry) return foodInTray() ? carry("hungry"_hint) : buy(Item::smallMeat, "no food"_hint);
   if (need == sick || need == hurt) {
     const int remedy = need == sick ? Item::medicine : Item::bandage;
-    if (owned(remedy) > 0) return carry(need == sick ? "sick" : "hurt");
-    if (owned(Item::syrup) > 0) return carry("syrup");
-    return buy(remedy, need == sick ? "no medicine" : "no bandage");
+    if (owned(remedy) > 0) return carry(need == sick ? "sick"_hint : "hurt"_hint);
+    if (owned(Item::syrup) > 0) return carry("syrup"_hint);
+    return buy(remedy, need == sick ? "no medicine"_hint : "no bandage"_hint);
   }
-  if (count<obj_Coco>() > 1) return carry("cleaning");  // among them it falls sick, and never plays
+  if (count<obj_Coco>() > 1) return carry("cleaning"_hint);  // among them it falls sick, and never plays
   if (need != bored) return "";
   constexpr double slows = 50;
-  return exists<obj_Ball>() ? "" : reminder(partner.Bored > slows ? "very bored" : "bored");
+  return exists<obj_Ball>() ? "" : reminder(partner.Bored > slows ? "very bored"_hint : "bored"_hint);
 }
 
 // What the partner asks for at home is told before all that lies ahead.
 std::string wish() {
   if (const std::string need = urgent(active()); !need.empty()) return need;
   const auto* pet = first<obj_Zuvo>();
-  return pet && pet->wantsAnAnswer() ? reminder(pet->acao == obj_Zuvo::singing ? "song" : "curse") : "";
+  return pet && pet->wantsAnAnswer() ? reminder(pet->acao == obj_Zuvo::singing ? "song"_hint : "curse"_hint) : "";
 }
 
 std::string outside() {
-  if (starves(active())) return foodInTray() ? reminder("hungry outside") : buy(Item::smallMeat, "hungry outside");
-  if (newcomer() && here()->hunting() && active().hp < active().maxhp / 2) return reminder("weak");
+  if (starves(active()))
+    return foodInTray() ? reminder("hungry outside"_hint) : buy(Item::smallMeat, "hungry outside"_hint);
+  if (newcomer() && here()->hunting() && active().hp < active().maxhp / 2) return reminder("weak"_hint);
   if (firstHunt()) return firstOpponent();
   return firstOf(whatIsAhead(), " outside");
 }
@@ -111,21 +114,21 @@ std::string outside() {
 std::string atHome() {
   // Nobody leaves a partner who lies on the floor: until it is up again, no way out of the room answers.
   const auto* pet = first<obj_Zuvo>();
-  if (pet && pet->acao == obj_Zuvo::knockedOut) return reminder("knocked out");
+  if (pet && pet->acao == obj_Zuvo::knockedOut) return reminder("knocked out"_hint);
   const double step = global.Tutorial[home];
-  if (step == Step::feeding) return carry("feeding");
-  if (step == Step::cleaning) return carry("cleaning");
-  if (step == Step::playing) return exists<obj_Ball>() ? "" : carry("playing");
+  if (step == Step::feeding) return carry("feeding"_hint);
+  if (step == Step::cleaning) return carry("cleaning"_hint);
+  if (step == Step::playing) return exists<obj_Ball>() ? "" : carry("playing"_hint);
   if (step != Step::growing && step < Step::finished[home]) return "";
   if (const std::string asked = wish(); !asked.empty()) return asked;
   const std::vector<Way> ways = whatIsAhead();
-  return !ways.empty() && ways[0].words == "hint tired" ? carry("tired") : firstOf(ways);
+  return !ways.empty() && ways[0].words.ends_with("tired"_hint) ? carry("tired"_hint) : firstOf(ways);
 }
 
 // Somebody who wants a word with the player stands where nobody sees him yet.
 bool isSearched(std::string_view words) {
   for (const Character& one : all<Character>())
-    if (words == read("hint neighbour outside", {.thing = one.name()}) && !inView(one.bounds())) return true;
+    if (words == reminder("neighbour outside"_hint, {.thing = one.name()}) && !inView(one.bounds())) return true;
   return false;
 }
 
@@ -133,10 +136,10 @@ bool isSearched(std::string_view words) {
 
 std::string whatToDo() {
   if (!mayRemind()) return "";
-  if (exists<obj_PlayerTypeName>()) return reminder(device().touch ? "name by touch" : "name");
+  if (exists<obj_PlayerTypeName>()) return reminder(device().touch ? "name by touch"_hint : "name"_hint);
   if (here()) return outside();
   if (room().number != mainRoom)
-    return global.Tutorial[evolution] == Step::done ? reminder(byKeys() ? "evolved by keys" : "evolved") : "";
+    return global.Tutorial[evolution] == Step::done ? reminder(byKeys() ? "evolved by keys"_hint : "evolved"_hint) : "";
   return atHome();
 }
 
@@ -190,11 +193,7 @@ void Reminder::draw(Canvas& canvas) {
 }
 
 void remindEverywhere(World& world) {
-  expectPassages("hint",
-                 "name,name by touch,feeding,cleaning,playing,tray,keys,arrow,moment,escape,evolved,evolved by keys,"
-                 "hungry,hungry outside,no food,sick,no medicine,hurt,no bandage,syrup,item too dear,sell for Bits,"
-                 "bored,very bored,song,curse,knocked out,weak,in the wild,in the wild by keys,neighbour outside,"
-                 "evolves outside,caught outside,item that ripens outside,tab");
+  expectPassages("hint", "evolves outside,caught outside,item that ripens outside");  // put together from two pieces
   for (Room& room : world.everyRoom())
     if (room.number == introRoom || (room.number >= mainRoom && room.number != battleRoom))
       room.build = [build = std::move(room.build)] {

@@ -137,15 +137,14 @@ void prepareLessons() {
   for (const Lesson& lesson : lessons())
     if (!lesson.deed.say.empty()) expectPassage(lesson.deed.say);
   expectPassages("egg", "0,1,2,3,4,5,6,7,8,9");
-  expectPassages("panel", "ageless,explained further");
   placeLessons = teachHere;
   lessonDone = hearOfDeed;
   onAnswer(92, [](Instance&) { global.slot[1].zuvo = 0, global.Tutorial[intro] = Step::eggChosen; });
   onAnswer(93, [](Instance&) { global.Tutorial[intro] = Step::choosingEgg; });
   onAnswer(136, [](Instance& teacher) {
     global.Tutorial[home] = Step::panelExplained;
-    if (global.AgeEnabled == 0) say(teacher, "panel ageless");
-    say(teacher, "panel explained further");
+    if (global.AgeEnabled == 0) say(teacher, "panel ageless"_said);
+    say(teacher, "panel explained further"_said);
   });
   onAnswer(137, [](Instance&) { global.Tutorial[home] = Step::panelExplained; });
   onYes(isThatYourName, [] {

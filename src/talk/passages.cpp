@@ -135,6 +135,7 @@ void expectPassages(std::string_view voice, std::string_view words, std::string_
 }
 
 void expectNoOtherPassage() {
+  for (const std::string& name : namedPassages()) expectPassage(name);
   const Expected all = std::exchange(expected(), {});
   std::string_view unsaid;  // the first one in its file
   for (const auto& [name, lines] : passages())

@@ -6,6 +6,8 @@
 #include <string_view>
 #include <vector>
 
+#include "tables/named-passages.h"
+
 // What somebody does from a line on, to the end of the passage. It is the speaker's own, unless the text names another
 // character by its number.
 struct Stance {

@@ -1,10 +1,10 @@
 // How anybody speaks. The words stand in data/dialogue/; whoever opens a passage says it:
 //
-//   say(*this, "hungry");                          all boxes of [hungry], one after another
+//   say(*this, "hungry"_said);                     all boxes of [hungry], one after another
 //   say(*this, passageAt("5", global.quest[5]));   what giver 5 says at this stage of its quest
-//   say(*this, "R1 chatter");                      one of [R1 chatter 1], [R1 chatter 2], ...
+//   say(*this, "R1 chatter"_said);                 one of [R1 chatter 1], [R1 chatter 2], ...
 //
-// Whoever names a passage in the code tells so at the start: expectPassage("hungry").
+// With _said behind it, the start knows of the name; of one that is put together, expectPassage() tells it.
 //
 // What happens while a line is said stands in the text. `~win` is a pose: characters ask for theirs with poseOf.
 // `!tray` is a deed: the folder that it belongs to tells once what it does.

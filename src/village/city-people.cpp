@@ -126,7 +126,7 @@ void judgesPowers(Character& one) {
         say(one, with(words, mark));
         break;
       }
-  say(one, "a116 farewell");
+  say(one, "a116 farewell"_said);
 }
 
 void judgesLives(Character& one) {
@@ -139,7 +139,7 @@ void tellsTastes(Character& one) {
   m.knowFAVE = m.knowHATE = 1;
   for (const auto& [taste, food] : {std::pair{"R60 favourite ", m.FavoriteFood}, {"R60 hated ", m.HatedFood}})
     if (const std::string words = with(taste, int(food)); isSaid(words)) say(one, words);
-  say(one, "R60 farewell");
+  say(one, "R60 farewell"_said);
 }
 
 void paysBounty(Instance&) {
@@ -156,8 +156,8 @@ void nurseArrives(Instance&) {
 void doctorGives(Character& one) {
   constexpr int healthDriveS = 308;
   if (global.OneTimeActionNPC[Pause::drivesGiven] > 0) return;
-  say(one, "R55 gift");
-  gives(one, Pause::drivesGiven, 30, {healthDriveS}, 3, "R55 given");
+  say(one, "R55 gift"_said);
+  gives(one, Pause::drivesGiven, 30, {healthDriveS}, 3, "R55 given"_said);
 }
 
 // Once in a while one keeper leaves his shop alone for five minutes, and sings.
@@ -176,19 +176,16 @@ std::string praiseOf(std::string_view dragon) { return "R52.1 match " + std::str
 void looksForDragon(Character& one) {
   for (const std::string_view dragon : dragons)
     if (std::ranges::count(numbersOf<int>(dragon), int(active().zuvo))) {
-      say(one, "R52.1 match");
+      say(one, "R52.1 match"_said);
       say(one, praiseOf(dragon));
-      say(one, "R52.1 inspired");
+      say(one, "R52.1 inspired"_said);
       global.quest[47] = 2;
       return rebuilds(one);
     }
 }
 
 void expectCityWords() {
-  for (const std::string_view words : {"a116 farewell", "R41 given", "R46 given", "R52.2", "R60 farewell"})
-    expectPassage(words);
-  expectPassages("R52.1", "match,inspired"), expectPassages("R55", "gift,given"), expectPassages("R75", "gift,given");
-  expectPassage("R79 chatter ageless");
+  expectPassage("R52.2");
   for (const auto& [words, power] : powers)
     for (const int mark : powerMarks) expectPassage(with(words, mark));
   for (const int mark : lifeMarks) expectPassage(with("a141 ", mark));
@@ -288,7 +285,7 @@ void addCityPeople() {
                      [](Character& one) {
                        constexpr double helper = 65;  // who cannot stop talking
                        opensShop(one);
-                       if (one.ID == helper) say(one, "R65 chatter");
+                       if (one.ID == helper) say(one, "R65 chatter"_said);
                      }},
                 {.words = "R65 chatter"}}},
       {.id = 65, .name = "Zulquaka", .look = 574, .follows = 64},
@@ -299,7 +296,7 @@ void addCityPeople() {
        .says = {{.when = "done47", .words = "R52 chatter"},
                 {.when = "quest47=0", .sets = {47, 1}, .news = true},
                 {.when = "quest47=1", .needs = "dragon", .news = true, .also = looksForDragon},
-                {.sets = done(47), .news = true, .also = [](Character& one) { say(one, "R52 chatter"); }}},
+                {.sets = done(47), .news = true, .also = [](Character& one) { say(one, "R52 chatter"_said); }}},
        .lives = [](Character& one) { one.rest = global.quest[47] == 0 ? "lose" : "idle"; }},
 
       // Those who do something for the partner.
@@ -401,8 +398,8 @@ void addCityPeople() {
                  .also =
                      [](Character& one) {
                        if (global.OneTimeActionNPC[Pause::thanked] > 0) return;
-                       say(one, "R75 gift");
-                       gives(one, Pause::thanked, 60, {250, 251, 252, 253, 255}, 5, "R75 given");
+                       say(one, "R75 gift"_said);
+                       gives(one, Pause::thanked, 60, {250, 251, 252, 253, 255}, 5, "R75 given"_said);
                      }}}},
       {.id = 77, .name = "Fostruesh", .look = 13, .says = {{.words = "R77 chatter"}}},
       {.id = 78, .name = "Vryesh", .look = 217, .says = {{.words = "R78 chatter"}}},
@@ -410,7 +407,7 @@ void addCityPeople() {
        .name = "Jisniok",
        .look = 290,
        .says = {{.when = "ageing", .words = "R79 chatter"},
-                {.words = "R79 chatter", .also = [](Character& one) { say(one, "R79 chatter ageless"); }}}},
+                {.words = "R79 chatter", .also = [](Character& one) { say(one, "R79 chatter ageless"_said); }}}},
 
       // In the deep trench. After a first chat it has other things to tell.
       {.id = 46,
@@ -445,7 +442,7 @@ void addCityPeople() {
               one.afterwards([](Character& glad) {
                 constexpr int hawkRadish = 196;
                 glad.hand(hawkRadish, 10);
-                say(glad, "R41 given");
+                say(glad, "R41 given"_said);
                 rebuilds(glad);
               });
             }}},
@@ -453,7 +450,7 @@ void addCityPeople() {
       {109, {.also = [](Character&) { global.OneTimeActionNPC[Pause::chatted] = 30 * 60 * 30; }}},
       {111,
        {.when = "!pearlGrowing",
-        .also = [](Character& one) { gives(one, Pause::pearlGrowing, pearlGrows, {pearl}, 1, "R46 given"); }}},
+        .also = [](Character& one) { gives(one, Pause::pearlGrowing, pearlGrows, {pearl}, 1, "R46 given"_said); }}},
       {112,
        {.when = "energy>=100",
         .also =

@@ -63,7 +63,7 @@ void placeFriend(const Map& map) {
 }  // namespace
 
 void addVillagePeople() {
-  expectPassage("R23.8"), expectPassage("R23 given");
+  expectPassage("R23.8");
   addResidents({
       {.id = 1,
        .name = "Honshyith",
@@ -139,7 +139,7 @@ void addVillagePeople() {
                  .words = "R23 gift",
                  .also =
                      [](Character& one) {
-                       gives(one, Pause::fruitsGiven, 30, {250, 251, 252, 253, 255}, 2, "R23 given");
+                       gives(one, Pause::fruitsGiven, 30, {250, 251, 252, 253, 255}, 2, "R23 given"_said);
                      }},
                 {.when = "quest17>=9 quest17<12", .words = "R23.9 chatter"},
                 {.when = "quest17>=12", .words = "R23.12 chatter"}}},
