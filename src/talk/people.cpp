@@ -150,7 +150,8 @@ const Says* nextWords(const Person& leader) {
 
 namespace {
 std::string passageOf(const Person& leader, const Says* next) {
-  return next && !next->words.empty() ? std::string(next->words) : passageAt(leader.voice, global.quest[leader.quest]);
+  if (next && !next->words.empty()) return std::string(next->words);
+  return passageAt(leader.voice, leader.quest ? global.quest[leader.quest] : 0);
 }
 }  // namespace
 

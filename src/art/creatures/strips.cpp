@@ -128,7 +128,7 @@ std::unique_ptr<Sprite> poseStrip(const Look& look, int key, std::string_view po
 
 Look atHome(Look look) {
   for (int tall; (tall = poseStrip(look, look.key, "idle")->height) > tallestAtHome;)
-    look.scale *= float(tallestAtHome - 1) / float(tall);
+    look.resize(float(tallestAtHome - 1) / float(tall));
   return look;
 }
 
