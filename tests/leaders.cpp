@@ -53,6 +53,9 @@ TEST_F(LeaderTest, TheLaterPlugHasTheLastWord) {
   EXPECT_EQ(opponentSide->BtlExtraCOND, int(Ailment::paralysis));
   open({2, 14, 28}, [] { global.opponent.ElemAttribute = Element::fire; });
   EXPECT_TRUE(inForce(Terrain::cold));
+  frames(40);
+  for (const obj_LeaderSkill& one : all<obj_LeaderSkill>())
+    EXPECT_EQ(one.image_blend == white, one.iAm == 28) << "the plugs of the others have gone dark";
 }
 
 TEST_F(LeaderTest, TheyFavourTheirKindOrFail) {

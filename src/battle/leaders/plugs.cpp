@@ -51,7 +51,7 @@ void obj_LeaderSkill::step() {
   const LeaderTrait* row = traitOfLeader(iAm);
   if (!row) return;
   const BattleSide own(owner);
-  if (stage == plug && row->rests && own.fighter() && row->rests(own, own.foe())) image_blend = dark;
+  if (stage == plug && row->rests && own.fighter() && row->rests({own, *this}, own.foe())) image_blend = dark;
   act(&row->trait);
 }
 

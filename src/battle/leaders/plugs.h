@@ -25,7 +25,7 @@ class obj_LeaderSkill : public Bearer {
 // What a leader does: once at the start, and in every frame. `rests` tells when its plug goes dark.
 struct LeaderTrait {
   Trait trait;
-  bool (*rests)(BattleSide own, BattleSide foe) = nullptr;
+  bool (*rests)(Own own, Foe foe) = nullptr;
 };
 const LeaderTrait* traitOfLeader(int leader);
 

@@ -23,7 +23,7 @@ void fail(Own own) {
   effect("obj_Leader_fail", own.it.x + ahead, own.it.y).onScreen = true;
 }
 
-const Leader& leaderOf(Own own) { return *leader(static_cast<const obj_LeaderSkill&>(own.it).iAm); }
+Terrain fieldOf(Own own) { return Terrain(leader(static_cast<const obj_LeaderSkill&>(own.it).iAm)->field); }
 
 // Luck, when the foe has just been hit. With Leadership beside it, twice as much.
 bool lucky(BattleSide foe, double range) {
@@ -46,10 +46,7 @@ void strikeAlong(Own own, Foe foe, bool special, std::string_view picture, doubl
 
 // ---- kinds of leaders
 
-void bringField(Own own, Foe) {
-  const auto field = Terrain(leaderOf(own).field);
-  inForce(field) ? fail(own) : summon(field);
-}
+void bringField(Own own, Foe) { inForce(fieldOf(own)) ? fail(own) : summon(fieldOf(own)); }
 
 template <Ailment one>
 void bring(Own own, Foe foe) {
@@ -182,30 +179,24 @@ void spinWebs(Own own, Foe) {
 // ---- when a plug goes dark
 
 template <Ailment one>
-bool without(BattleSide, BattleSide foe) {
+bool without(Own, Foe foe) {
   return foe->BtlExtraCOND != int(one);
 }
 template <int family>
-bool nobodyOf(BattleSide own, BattleSide foe) {
+bool nobodyOf(Own own, Foe foe) {
   return !isOf<family>(own.monster()) && !isOf<family>(foe.monster());
 }
 template <int element>
-bool nobodyMadeOf(BattleSide own, BattleSide foe) {
+bool nobodyMadeOf(Own own, Foe foe) {
   return !madeOf<element>(own.monster()) && !madeOf<element>(foe.monster());
 }
-template <int field>
-bool elsewhere(BattleSide, BattleSide) {
-  return !inForce(Terrain(field));
-}
+bool elsewhere(Own own, Foe) { return !inForce(fieldOf(own)); }
 
 template <Ailment one>
 constexpr LeaderTrait condition(int leader, Trait::Deed deed = bring<one>) {
   return {{.number = leader, .start = deed}, without<one>};
 }
-template <int field>
-constexpr LeaderTrait brings(int leader) {
-  return {{.number = leader, .start = bringField}, elsewhere<field>};
-}
+constexpr LeaderTrait brings(int leader) { return {{.number = leader, .start = bringField}, elsewhere}; }
 template <int family>
 constexpr LeaderTrait rules(int leader) {
   return {{.number = leader, .start = ruleFamily<family>}, nobodyOf<family>};
@@ -219,7 +210,7 @@ constexpr LeaderTrait acts(int leader, Trait::Deed deed) { return {{.number = le
 
 constexpr LeaderTrait rows[] = {
     condition<Ailment::severeBurn>(1),
-    brings<1>(2),
+    brings(2),
     rules<Family::machine>(3),
     rules<Family::dragon>(4),
     starts(5, trade<def, defUp>),
@@ -233,9 +224,8 @@ constexpr LeaderTrait rows[] = {
     acts(10, swarmOut),
     acts(11, bless),
     rules<Family::aquatic>(12),
-    {{.number = 13, .start = giveGuts, .always = keepGuts},
-     [](BattleSide own, BattleSide foe) { return !weaker(own, foe); }},
-    brings<4>(14),
+    {{.number = 13, .start = giveGuts, .always = keepGuts}, [](Own own, Foe foe) { return !weaker(own, foe); }},
+    brings(14),
     condition<Ailment::paralysis>(15),
     acts(16,
          [](Own own, Foe foe) {
@@ -254,11 +244,11 @@ constexpr LeaderTrait rows[] = {
          }),
     condition<Ailment::dataLoss>(22, sharpen),
     rules<Family::beast>(23),
-    brings<13>(24),
+    brings(24),
     starts(25, trade<spatk, spAtkUp>),
     acts(26, frenzy),
     condition<Ailment::burn>(27),
-    brings<3>(28),
+    brings(28),
     acts(29,
          [](Own own, Foe foe) {
            if (lucky(foe, 6)) letOut<obj_Ability_Poop>(own, 3);
@@ -268,22 +258,22 @@ constexpr LeaderTrait rows[] = {
     {{.number = 32}},  // doubles the luck of the others
     masters<Element::pitchBlack>(33),
     masters<Element::wind>(34),
-    brings<12>(35),
-    brings<11>(36),
-    brings<9>(37),
-    brings<8>(38),
+    brings(35),
+    brings(36),
+    brings(37),
+    brings(38),
     acts(39,
          [](Own own, Foe foe) {
            if (lucky(foe, 6)) plant<obj_FaexzoTrap>(own, foe);
          }),
     {{.number = 40}},  // makes prizes larger
     acts(41, spinWebs),
-    brings<7>(42),
-    brings<10>(43),
-    brings<5>(44),
-    brings<2>(45),
-    brings<6>(46),
-    brings<14>(47),
+    brings(42),
+    brings(43),
+    brings(44),
+    brings(45),
+    brings(46),
+    brings(47),
     masters<Element::water>(48),
 };
 
