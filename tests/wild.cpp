@@ -93,6 +93,7 @@ TEST_F(WildTest, NobodyComesInViewOrInAFullPlace) {
 
 TEST_F(WildTest, ThePlayerIsWarnedOfWhomThePartnerHardlyBeats) {
   constexpr double baby = 214, rookie = 28, champion = 41, guest = 632;  // this one fights like an ultimate
+  constexpr double biter = 241, bubbler = 2, otherBubbler = 240;
   struct Case {
     double partner, foe;
     int own, its;
@@ -114,7 +115,10 @@ TEST_F(WildTest, ThePlayerIsWarnedOfWhomThePartnerHardlyBeats) {
                           {champion, champion, 30, 31, false, Wild::ordinary, 1, 0.6},
                           {champion, champion, 35, 30, true, 1},
                           {champion, champion, 38, 30, false, 1},
-                          {champion, champion, 38, 30, true, Wild::glitch, 0.7}}) {
+                          {champion, champion, 38, 30, true, Wild::glitch, 0.7},
+                          {biter, rookie, 5, 4, true},  // and cannot shoot past its hide
+                          {bubbler, otherBubbler, 4, 5, true},
+                          {bubbler, baby, 8, 6, false}}) {
     SCOPED_TRACE(testing::Message() << one.partner << " L" << one.own << " against " << one.foe << " L" << one.its);
     active() = expectedOpponent(one.partner, one.own);
     active().hp *= one.health;

@@ -1,6 +1,7 @@
 #include "battle/controller.h"
 
 #include "battle/fighters/fighter.h"
+#include "battle/fighters/move-set.h"
 #include "battle/finish.h"
 #include "battle/traits/ability.h"
 #include "record/skills.h"
@@ -31,13 +32,22 @@ double attributeFactor(double own, double foe) {
   return 0.7;
 }
 
-// The middle of melee and shot, as the rule of hits reckons them.
+// What its attacks take from the other, as the rule of hits reckons them. Two of one kind land hardly more often than
+// one. Of a stream a few particles land, and each hurts as little as a hit can.
 double blow(const Monster& by, const Monster& on) {
+  constexpr double particles = 3;
+  static const MoveSet usual;  // for those who are still too small to fight
+  const MoveSet* row = movesOf(by.zuvo);
+  const MoveSet& moves = row ? *row : usual;
   const double factor = attributeFactor(by.atribute, on.atribute);
   const double bonus = elementBonus(by.ElemAttribute, on.ElemAttribute, by.level);
-  return (std::max(by.level, by.atk * factor + bonus - on.def) +
-          std::max(by.level, by.spatk * factor + bonus - on.spdef)) /
-         2;
+  const auto taken = [&](Strike::Kind with) {
+    if (with == Strike::particle) return particles * by.level;
+    const double margin = with == Strike::blow ? by.atk * factor - on.def : by.spatk * factor - on.spdef;
+    return std::max(by.level, margin + bonus);
+  };
+  const Strike::Kind melee = moves.strikesWith(Fighter::melee), ranged = moves.strikesWith(Fighter::ranged);
+  return taken(melee) + (ranged == melee ? 0 : taken(ranged));
 }
 
 }  // namespace

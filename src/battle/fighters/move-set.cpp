@@ -19,6 +19,11 @@ constexpr double anyState = -1;
 
 int keyOf(double species) { return int(std::lround(species * 10)); }
 
+template <class F>
+Action with(Strike::Kind kind, F run) {
+  return {std::move(run), kind};
+}
+
 }  // namespace
 
 MoveSet& set(double species) { return rows()[keyOf(species)] = MoveSet(); }
@@ -59,60 +64,60 @@ Amount stomp(double speed, std::string_view sound) {
 }
 
 Action dash(Amount speed, double from, double until, std::vector<double> hits) {
-  return [=](Move& m) {
+  return with(Strike::blow, [=](Move& m) {
     if (m.past(from, until)) m.forward(speed(m));
     m.hit(hits);
-  };
+  });
 }
 
 Action dashes(Amount speed, std::vector<std::pair<double, double>> windows, std::vector<double> hits) {
-  return [=](Move& m) {
+  return with(Strike::blow, [=](Move& m) {
     for (const auto& [from, until] : windows)
       if (m.in(from, until)) m.forward(speed(m));
     m.hit(hits);
-  };
+  });
 }
 
 Action strike(double hit) {
-  return [=](Move& m) { m.hit(hit); };
+  return with(Strike::blow, [=](Move& m) { m.hit(hit); });
 }
 
 Action pounce(double least, double reach, double from, double falls, double hit) {
-  return [=](Move& m) {
+  return with(Strike::blow, [=](Move& m) {
     if (m.past(from, 6)) m.forward(least + m.distance() / reach);
     if (m.past(from, 3)) m.up(8);
     if (m.past(5, 8)) m.down(falls);
     m.hit(hit);
-  };
+  });
 }
 
 Action shot(double ahead, double down, double picture) {
-  return [=](Move& m) { m.shot(picture, picture + 2, ahead, down); };
+  return with(Strike::shot, [=](Move& m) { m.shot(picture, picture + 2, ahead, down); });
 }
 
 Action aimed(std::vector<Muzzle> places, double picture) {
-  return [=](Move& m) {
+  return with(Strike::shot, [=](Move& m) {
     if (!m.shoot(picture, picture + 2)) return;
     for (const Muzzle& place : places) {
       auto& one = m.spawn<SpAtkMASK>(place.ahead, place.down);
       m.aim(one);
       one.HasAngle = true;
     }
-  };
+  });
 }
 
 Action spit(double ahead, double down, double sinks) {
   constexpr double breath = 8;
-  return [=](Move& m) {
+  return with(Strike::shot, [=](Move& m) {
     if (!m.shoot(5, 7)) return;
     auto& one = m.spawn<SpAtkMASK>(ahead, down);
     one.vspeed = sinks;
     one.alarm[SpAtkMASK::burstHere] = breath;
-  };
+  });
 }
 
 Action shots(std::vector<Muzzle> places, double picture) {
-  return [=](Move& m) {
+  return with(Strike::shot, [=](Move& m) {
     if (!m.shoot(picture, picture + 2)) return;
     for (const auto& [ahead, down, sinks] : places) {
       auto& one = m.spawn<SpAtkMASK>(ahead, down);
@@ -120,81 +125,81 @@ Action shots(std::vector<Muzzle> places, double picture) {
       one.HasAngle = sinks != 0;
       if (sinks == 0) m.dip(one);
     }
-  };
+  });
 }
 
 Action barrage(double ahead, double down, double from, double until, double recoil, std::string_view sound,
                Scatter scatter) {
-  return [=](Move& m) {
+  return with(Strike::particle, [=](Move& m) {
     m.stream(from, until, ahead, down, scatter);
     if (m.in(from, until)) m.back(recoil);
     m.voice(sound, from, until);
-  };
+  });
 }
 
 Action bubbles(double ahead, double down, double from, double until) {
-  return [=](Move& m) {
+  return with(Strike::particle, [=](Move& m) {
     m.stream(from, until, ahead, down, {3, 5, -1, 3});
     if (m.reaches(from)) PlaySoundFX("snd_Bubbles");
-  };
+  });
 }
 
 Action surge(double ahead, double down, double picture) {
-  return [=](Move& m) {
+  return with(Strike::ground, [=](Move& m) {
     if (m.shoot(picture, picture + 2)) m.spawn<SurgeAtk>(ahead, down);
-  };
+  });
 }
 
 Action hangingSurge(double ahead, double down, double picture) {
-  return [=](Move& m) {
+  return with(Strike::ground, [=](Move& m) {
     if (m.shoot(picture, picture + 2)) m.spawn<SurgeAtk>(ahead, down).grav = false;
-  };
+  });
 }
 
 Action heldSurge(double ahead, double down, double picture) {
-  return [=, spawn = hangingSurge(ahead, down, picture)](Move& m) {
+  return with(Strike::ground, [=, spawn = hangingSurge(ahead, down, picture)](Move& m) {
     spawn(m);
     m.hold<SurgeAtk>(ahead, down);
-  };
+  });
 }
 
 Action lob(double ahead, double down, Arc arc, double picture) {
-  return [=](Move& m) {
+  return with(Strike::ground, [=](Move& m) {
     if (!m.shoot(picture, picture + 2)) return;
     auto& bomb = m.spawn<AtkBomb>(ahead, down);
     m.lob(bomb, arc.upwards, arc.reach, arc.shortest, arc.longest);
     bomb.HitMidAir = arc.midAir;
-  };
+  });
 }
 
 Action bombs(std::vector<Throw> throws, double picture) {
-  return [=](Move& m) {
+  return with(Strike::ground, [=](Move& m) {
     if (!m.shoot(picture, picture + 2)) return;
     for (const Throw& one : throws) {
       auto& bomb = m.spawn<AtkBomb>(one.ahead, one.down);
       bomb.vspeed = -one.upwards, bomb.hspeed = one.forward * m.me.lado;
       if (!one.picture.empty()) bomb.sprite = &art::sprite(one.picture);
     }
-  };
+  });
 }
 
 Action levelBomb(double ahead, double down, double picture) {
-  return [=](Move& m) {
+  return with(Strike::ground, [=](Move& m) {
     if (!m.shoot(picture, picture + 2)) return;
     auto& bomb = m.spawn<AtkBomb>(ahead, down);
     bomb.grav = false;
     bomb.HitMidAir = bomb.HasDir = true;
-  };
+  });
 }
 
 Action aimedBomb(double ahead, double down, double picture) {
-  return [=](Move& m) {
+  return with(Strike::ground, [=](Move& m) {
     if (!m.shoot(picture, picture + 2)) return;
     auto& bomb = m.spawn<AtkBomb>(ahead, down);
     m.aim(bomb);
     bomb.grav = false;
     bomb.HitMidAir = bomb.HasDir = true;
-  };
+  });
 }
 
 Action breathInTheAir(double from, double until, double ahead, double down) {
@@ -205,7 +210,8 @@ Action breathInTheAir(double from, double until, double ahead, double down) {
 }
 
 Action operator+(Action first, Action then) {
-  return [first = std::move(first), then = std::move(then)](Move& m) { first(m), then(m); };
+  const auto kind = first.with ? first.with : then.with;
+  return {[first = std::move(first), then = std::move(then)](Move& m) { first(m), then(m); }, kind};
 }
 
 Action pace(double picturesAFrame) {
@@ -434,6 +440,12 @@ MoveSet& MoveSet::burrows() {
 bool MoveSet::knows(double state) const {
   const bool common = state < Fighter::melee || state >= Fighter::special || state == Fighter::burrowMove;
   return common || std::ranges::find(attacks, state, &Attack::state) != attacks.end();
+}
+
+Strike::Kind MoveSet::strikesWith(double state) const {
+  const auto found = std::ranges::find(attacks, state, &Attack::state);
+  const Strike::Kind usual = state == Fighter::melee ? Strike::blow : Strike::shot;
+  return found == attacks.end() ? usual : found->move.with.value_or(usual);
 }
 
 // ---- one frame

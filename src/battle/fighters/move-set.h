@@ -15,13 +15,26 @@
 #pragma once
 #include <concepts>
 #include <functional>
+#include <optional>
 #include <string>
 #include <utility>
 #include <vector>
 
 #include "battle/fighters/move.h"
 
-using Action = std::function<void(Move&)>;
+// What runs in every frame of an attack, and what it strikes with. A function of a row's own strikes as usual: with the
+// body in a melee attack, else with shots.
+class Action {
+ public:
+  Action() = default;
+  template <std::invocable<Move&> F>
+  Action(F run, std::optional<Strike::Kind> with = {}) : with(with), run(std::move(run)) {}
+  void operator()(Move& m) const { run(m); }
+  std::optional<Strike::Kind> with;
+
+ private:
+  std::function<void(Move&)> run;
+};
 
 // A number, or a way to reckon it: 4, onField(aquatic, 6, 4), or [](Move& m) { return 7 * m.health(); }.
 class Amount {
@@ -162,6 +175,7 @@ class MoveSet {
   MoveSet& burrows();
 
   bool knows(double state) const;  // not every species has a move for its ability
+  Strike::Kind strikesWith(double state) const;
   // One frame of it.
   void play(Fighter& me, Fighter& foe) const;
 
