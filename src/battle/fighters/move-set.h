@@ -5,7 +5,7 @@
 //       .melee(dash(8, 2, 5, 3))
 //       .ranged(shot(26, -23))
 //       .special({.speed = 0.4, .K = 8, .endCry = true}, [](Move& m) {
-//         m.burst(10, 11, 2, -29);
+//         m.burst(10, 2, -29);
 //         if (m.in(10, 23)) m.back(0.4), m.hover(), m.carry<UltatkBurstAtk>();
 //         m.voice(Sound01, 9, 11);
 //       });
