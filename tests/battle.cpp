@@ -238,6 +238,28 @@ TEST_F(BattleTest, ExperienceMakesLevels) {
   EXPECT_EQ(global.PlayerXpMax, 420);
 }
 
+TEST_F(BattleTest, NothingCoversTheFaceOfTheWinner) {
+  constexpr int around = 40, top = 90, bottom = 170;
+  partner(335, 60);
+  for (const int at : {60, 185, 195, 269, 345, 355, 480}) {
+    open(emptyArena);
+    playerSide.fighter()->x = at;
+    global.Win = 1;
+    for (int drop = 1; drop <= 16; drop++) global.DropID[drop] = 5;
+    auto& results = spawn<obj_Win_Lose_HUD>(90, 67);
+    frames(90);
+    Canvas with, without;
+    world.draw(with);
+    results.visible = false;
+    world.draw(without);
+    int covered = 0;
+    for (int y = top; y < bottom; y++)
+      for (int x = at - around; x < at + around; x++) covered += with.screen.at(x, y) != without.screen.at(x, y);
+    EXPECT_EQ(covered, 0) << at;
+    results.destroy();
+  }
+}
+
 // All rare finds share one roll: whoever is lucky enough for the rarest gets the others, too.
 TEST_F(BattleTest, RareFindsShareOneRoll) {
   partner(41, 30);

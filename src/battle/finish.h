@@ -57,9 +57,11 @@ class BattleResult : public Instance {
   };
   virtual FamilyReward familyReward() const = 0;
   virtual void drawNews(Canvas& canvas, double bob) const = 0;  // what else this battle has brought
+  virtual bool prized() const;                                  // then what was won has a panel of its own
 
   double WonBits = 0, GivenXP = 0, PlayerGivenXP = 0;
   bool won = false;
+  double prizesX = 0;
 
  private:
   void flow(double& left, double& xp, double level, double direction);
@@ -69,7 +71,6 @@ class BattleResult : public Instance {
   void drawDrops(Canvas& canvas) const;
 
   bool CanLeave = false, moneyGiven = false;
-  int width = 0;
   int Etapa = 0;  // each stage shows one line more
   double Draw_Xp = 0, Draw_PlayerXp = 0;
   int DrawItem = 0;

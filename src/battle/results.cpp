@@ -18,16 +18,11 @@
 
 namespace {
 
-// What was won stands beside the numbers; without it the panel is narrow.
-constexpr int narrow = 154, wide = 262, panelHeight = 150;
-constexpr double panelTop = 52, margin = 10;
+constexpr int width = 154, prizesWidth = 116, panelHeight = 150;
+constexpr double panelTop = 52, margin = 10, apart = 4;
+constexpr double nearMiddle = 80;
 
 bool lootLies() { return exists<Loot>(); }
-
-bool somethingWon() {
-  const bool challengeWon = global.IsInChallenge == 1 && global.Win == 1;
-  return lootLies() || global.DropID[1] != 0 || challengeWon;
-}
 
 std::string amount(char sign, double value) { return sign + grouped(value); }
 
@@ -44,10 +39,14 @@ void BattleResult::create() {
   onScreen = true;
   depth = -200;  // what still lies about is in front of it and can be picked up
   won = global.Win == 1;
-  // The winner stays in sight.
+  // The winner stays in sight: near the middle it stands between the two panels.
   const Fighter* winner = (won ? playerSide : opponentSide).fighter();
-  width = somethingWon() ? wide : narrow;
-  x = winner && winner->x < screenWidth / 2 ? screenWidth - width - margin : margin;
+  const double fromMiddle = winner ? winner->x - screenWidth / 2 : screenWidth;
+  const bool right = fromMiddle < 0;
+  const auto atEdge = [](bool right, double width) { return right ? screenWidth - margin - width : margin; };
+  x = atEdge(right, width);
+  prizesX = right ? x - apart - prizesWidth : x + width + apart;
+  if (std::abs(fromMiddle) < nearMiddle) prizesX = atEdge(!right, prizesWidth);
   y = panelTop;
   if (!won) global.LostAt[int(global.opponent.zuvo)] = strength(active().EvoStage, active().level);
   won ? reckonWin() : reckonLoss();
@@ -116,7 +115,6 @@ void BattleResult::ring(int alarm) {
 void BattleResult::step() {
   Monster& monster = active();
   calmFighters();
-  if (somethingWon()) width = wide, x = std::min(x, screenWidth - wide - margin);
   monster.level = std::min(monster.level, highestLevel);
   global.PlayerLv = std::min(global.PlayerLv, highestLevel);
   if (Etapa > 0 && !std::exchange(moneyGiven, true)) won ? earn(WonBits) : void(pay(std::min(WonBits, global.Money)));
@@ -170,11 +168,13 @@ void BattleResult::leave() {
 
 void BattleResult::draw(Canvas& canvas) {
   const double bob = std::abs(std::sin(double(World::current().frames) * 0.12)) * 3;
-  canvas.draw(art::panel(width, panelHeight, won ? art::Frame::speech : art::Frame::plain), x, y);
+  const art::Frame frame = won ? art::Frame::speech : art::Frame::plain;
+  canvas.draw(art::panel(width, panelHeight, frame), x, y);
   write(canvas, x + 12, y + 8, won ? "VICTORY" : "DEFEAT",
         {.colour = won ? white : 0xff9eb4c5, .font = art::display()});
   drawAmounts(canvas);
-  if (Etapa >= 4) drawDrops(canvas), drawNews(canvas, bob);
+  if (Etapa >= 4 && prized()) canvas.draw(art::panel(prizesWidth, panelHeight, frame), prizesX, y), drawDrops(canvas);
+  if (Etapa >= 4) drawNews(canvas, bob);
   if (CanLeave)
     write(canvas, x + width / 2, y + panelHeight - 18 + bob,
           device().touch ? "Tap to Continue..." : "Click to Continue...", {.align = atMiddle});
@@ -209,8 +209,11 @@ void BattleResult::drawAmounts(Canvas& canvas) const {
 void BattleResult::drawDrops(Canvas& canvas) const {
   constexpr int columns = 4, pitch = 25;
   for (int i = 0; i < DrawItem && i < 16 && global.DropID[i + 1] != 0; i++)
-    drawItem(canvas, global.DropID[i + 1], x + 162 + i % columns * pitch, y + 36 + i / columns * pitch, {.slot = 24});
+    drawItem(canvas, global.DropID[i + 1], prizesX + 20 + i % columns * pitch, y + 20 + i / columns * pitch,
+             {.slot = 24});
 }
+
+bool BattleResult::prized() const { return global.DropID[1] != 0; }
 
 obj_Win_Lose_HUD::FamilyReward obj_Win_Lose_HUD::familyReward() const {
   return {int(global.opponent.family), global.opponent.level * 5};
