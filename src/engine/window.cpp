@@ -192,7 +192,9 @@ bool Window::listen(Input& input) {
 void Window::applyFullScreen() {
   if (device().fullScreen == fullScreen) return;
   fullScreen = device().fullScreen;
+  if (fullScreen) maximised = SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED;
   SDL_SetWindowFullscreen(window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+  if (!fullScreen && maximised) SDL_MaximizeWindow(window);
 }
 
 // ---- the picture in the window
