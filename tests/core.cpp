@@ -306,6 +306,32 @@ TEST_F(GameTest, AFailedSaveKeepsTheOldOneAndSaysSo) {
   EXPECT_TRUE(exists<obj_Warning>()) << "a setting that will be forgotten";
 }
 
+// Nobody is locked in, and nobody loses anything without having been told just before.
+TEST_F(GameTest, WhoeverMeansItMayLeaveWithoutSaving) {
+  const auto byTheX = [this] {
+    device().quit = false;
+    spawn<obj_ForceSave_Icon>().acao = 1;
+    frames(6);
+    return device().quit;
+  };
+  const auto inTheWay = savesFolder() / "QK2_save0.sav.new";
+  world.go(mainRoom);
+  for (const std::function<bool()>& leaves : {std::function<bool()>(mayClose), std::function<bool()>(byTheX)}) {
+    fs::create_directories(inTheWay / "x");
+    EXPECT_FALSE(leaves());
+    EXPECT_TRUE(leaves());
+    fs::remove_all(inTheWay);
+    autosave();
+    frames(6);
+    fs::create_directories(inTheWay / "x");
+    EXPECT_FALSE(leaves()) << "there is something new to lose";
+    frames(30 * 60 + 1);
+    EXPECT_FALSE(leaves()) << "that was long ago";
+    fs::remove_all(inTheWay);
+    EXPECT_TRUE(leaves());
+  }
+}
+
 TEST_F(GameTest, RoomsChangeBehindTheirCover) {
   struct Case {
     int style, change, gone;

@@ -15,13 +15,12 @@
 #include "battle/pause.h"
 #include "battle/traits/ability.h"
 #include "battle/traits/held-things.h"
-#include "record/save.h"
 #include "screen/camera.h"
 #include "screen/chrome.h"
 #include "screen/effects.h"
 #include "screen/scenery.h"
 #include "screen/sound.h"
-#include "screen/toasts.h"
+#include "screen/transition.h"
 #include "tables/rooms.h"
 
 namespace {
@@ -90,7 +89,7 @@ void buildBattle() {
   effect("obj_summonFX", own);
   effect("obj_summonFX", foe);
   startMusic();
-  if (!SaveGame()) warn(Warning::saveFailed);
+  keepGame();
 }
 
 }  // namespace

@@ -15,6 +15,13 @@ constexpr int lastPictureFrame = 12;                                // the swirl
 constexpr double closed[] = {.625, .67, .67, 2, .67, 1, .75, .67};  // by style: from here on nothing is seen behind it
 constexpr auto moment = std::chrono::milliseconds(12);              // in each frame, for painting ahead
 
+// The player knows that leaving now would lose what was not saved.
+class Told : public Instance {
+ public:
+  void create() override { lasting = true, visible = false, alarm[0] = 30 * 60; }
+  void ring(int) override { destroy(); }
+};
+
 void change(int style, int room, bool forGood) {
   if (exists<obj_Transition>() || restartPending()) return;
   if (!World::current().find(room)) {
@@ -121,6 +128,22 @@ void autosave() {
   if (autosaves()) spawn<obj_Save_Icon>();
 }
 
+bool keepGame() {
+  if (!SaveGame()) {
+    warn(Warning::saveFailed);
+    return false;
+  }
+  for (Told& one : all<Told>()) one.destroy();
+  return true;
+}
+
+bool mayLeave() {
+  const bool meant = exists<Told>();
+  if (keepGame() || meant) return true;
+  spawn<Told>();
+  return false;
+}
+
 void obj_Save_Icon::create() {
   lasting = true;  // the room may change meanwhile
   alarm[0] = 2;
@@ -129,7 +152,7 @@ void obj_Save_Icon::create() {
 
 void obj_Save_Icon::ring(int alarm) {
   if (alarm != 0) return destroy();
-  if (!SaveGame()) warn(Warning::saveFailed);
+  keepGame();
 }
 
 void obj_ForceSave_Icon::create() {
@@ -141,12 +164,10 @@ void obj_ForceSave_Icon::create() {
 
 void obj_ForceSave_Icon::ring(int alarm) {
   if (alarm == 0) {
-    written = SaveGame();
+    settled = acao == 1 ? mayLeave() : keepGame();
     return;
   }
-  // Whoever leaves the game trusts that it was saved. If it was not, the player must be able to try again.
-  if (acao == 1 && written) device().quit = true;
-  if (!written) warn(Warning::saveFailed);
+  if (acao == 1 && settled) device().quit = true;
   destroy();
 }
 

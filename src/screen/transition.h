@@ -33,6 +33,12 @@ class obj_Transition : public Instance {
 bool autosaves();  // it is switched on, and no fight of the story is still to be settled
 void autosave();   // in a moment, if so
 
+// Saves. When that fails, the player is told.
+bool keepGame();
+// The same for whoever wants to end the program. If they ask again within a minute of being told, they mean it and may
+// go without.
+bool mayLeave();
+
 // Saves two frames after it appears.
 class obj_Save_Icon : public Instance {
  public:
@@ -51,5 +57,5 @@ class obj_ForceSave_Icon : public Instance {
   void draw(Canvas& canvas) override;
 
  private:
-  bool written = false;
+  bool settled = false;
 };

@@ -81,13 +81,9 @@ bool worthSaving() {
 }  // namespace
 
 bool mayClose() {
-  static bool told = false;  // whoever closes the window again means it
   if (restartPending() || !worthSaving()) return true;
   if (auto* keyboard = first<obj_Teclado_Virtual>()) keyboard->finish();
-  if (SaveGame()) return true;
-  if (std::exchange(told, true)) return true;
-  warn(Warning::saveFailed);
-  return false;
+  return mayLeave();
 }
 
 // ---- the maker's logo
