@@ -723,6 +723,40 @@ TEST_F(HandTest, FindsWhoeverHasSomethingToSay) {
   EXPECT_TRUE(giver.calls()) << "and now for the player";
 }
 
+// Whoever is called away has sold nothing, and what was carried is put down.
+TEST_F(HandTest, PressesNothingBehindAnotherWindow) {
+  const auto loseFocus = [this] {
+    world.input.add({.kind = InputEvent::keyUp, .key = Key::Enter});  // the window says so first
+    world.input.letGo();
+    frames(3);
+  };
+  global.Money = 0;
+  give(Item::smallMeat, 7);
+  enter(inventoryRoom);
+  tap(324, 74);
+  keys({Key::Down});
+  for (Control& one : all<Control>())
+    if (one.is("obj_Sell_Button")) first<Hand>()->rest(one);
+  frames(1);
+  hold(Key::Enter);
+  loseFocus();
+  EXPECT_EQ(global.Money, 0);
+  point(InputEvent::press, world.input.x, world.input.y);
+  loseFocus();
+  EXPECT_EQ(global.Money, 0);
+  keys({Key::Enter});
+  EXPECT_EQ(global.Money, 10) << "back again, it is meant";
+
+  active().fome = 300;
+  enter(mainRoom);
+  const obj_Zuvo& pet = *first<obj_Zuvo>();
+  point(InputEvent::press, pet.x, pet.y - 8);
+  spawn<obj_Food>(pointerX(), pointerY(), Item::smallMeat);
+  loseFocus();
+  EXPECT_FALSE(exists<obj_Food>());
+  EXPECT_EQ(pet.acao, obj_Zuvo::eating);
+}
+
 // No key does two things at once.
 TEST_F(HandTest, StepsAsideForOthers) {
   enter(shellMenu);

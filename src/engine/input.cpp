@@ -27,11 +27,12 @@ void Input::follow(const InputEvent& event) {
       break;
     case InputEvent::keyUp: keys[int(event.key)] = false; break;
     case InputEvent::text: typed += event.typed; break;
+    case InputEvent::letGo: pressed = false, keys.reset(); break;
   }
 }
 
 void Input::letGo() {
-  if (pressed) add({.kind = InputEvent::release, .x = x, .y = y});
-  for (int key = 0; key < int(Key::count); key++)
-    if (keys[key]) add({.kind = InputEvent::keyUp, .key = Key(key)});
+  // Just before, the window says that all keys went up.
+  std::erase_if(waiting, [](const InputEvent& event) { return event.kind == InputEvent::keyUp; });
+  add({.kind = InputEvent::letGo});
 }

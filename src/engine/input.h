@@ -66,7 +66,7 @@ inline bool isArrow(Key key) { return std::ranges::count(arrowKeys, key) > 0; }
 
 // One edge: something that began or ended. The world hands them out one at a time.
 struct InputEvent {
-  enum Kind { move, press, release, wheel, keyDown, keyUp, text } kind;
+  enum Kind { move, press, release, wheel, keyDown, keyUp, text, letGo } kind;
   double x = 0, y = 0;  // screen coordinates, 538 x 300
   int steps = 0;        // of the wheel: up is positive
   Key key = Key::count;
@@ -84,7 +84,7 @@ class Input {
 
   void add(InputEvent event) { waiting.push_back(std::move(event)); }
   bool down(Key key) const { return keys[int(key)]; }
-  void letGo();  // the window lost the focus: everything held is released
+  void letGo();  // the window lost the focus: nothing is held any more, and nothing was tapped
 
   // For the world: takes over one event and keeps the state above true to it.
   std::vector<InputEvent> take();

@@ -76,6 +76,7 @@ class Instance : public std::enable_shared_from_this<Instance> {
   virtual void release() {}  // the pointer went up on it, wherever it had gone down
   virtual void pressAnywhere() {}
   virtual void releaseAnywhere() {}
+  virtual void putDown() {}             // nothing is held any more: the pointer went up, or the window lost the focus
   virtual void wheel(int /*steps*/) {}  // up is positive, wherever the pointer is
   virtual void keyDown(Key) {}
   virtual void keyUp(Key) {}

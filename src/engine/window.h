@@ -37,7 +37,7 @@ class Window {
   SDL_Texture* enlarged = nullptr;  // by this whole factor
   int enlargedBy = 0;
   bool fullScreen = false;
-  bool maximised = false;  // before it filled the screen
+  bool maximised = false;          // before it filled the screen
   Key notForTheGame = Key::count;  // it was pressed together with Alt and is still held
   std::string trouble;
 };

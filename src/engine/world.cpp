@@ -245,6 +245,11 @@ void World::handInput() {
           if (one.hovered) one.release();
         });
         give(ReleaseAnywhere, [](Instance& one) { one.releaseAnywhere(); });
+        give(PutDown, [](Instance& one) { one.putDown(); });
+        break;
+      case InputEvent::letGo:
+        give(Hover, [](Instance& one) { one.hovered = false, one.pointerLeave(); });
+        give(PutDown, [](Instance& one) { one.putDown(); });
         break;
       case InputEvent::wheel: give(Wheel, [&](Instance& one) { one.wheel(event.steps); }); break;
       case InputEvent::keyDown: give(KeyDown, [&](Instance& one) { one.keyDown(event.key); }); break;

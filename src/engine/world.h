@@ -98,7 +98,8 @@ class World {
     Outside = 8192,
     AnimationEnd = 16384,
     EndStep = 32768,
-    DrawOverlay = 65536
+    DrawOverlay = 65536,
+    PutDown = 131072
   };
 
   // A class that writes an event anew has a function of its own type there.
@@ -116,6 +117,7 @@ class World {
     has(!std::is_same_v<decltype(&T::release), void (Instance::*)()>, Release);
     has(!std::is_same_v<decltype(&T::pressAnywhere), void (Instance::*)()>, PressAnywhere);
     has(!std::is_same_v<decltype(&T::releaseAnywhere), void (Instance::*)()>, ReleaseAnywhere);
+    has(!std::is_same_v<decltype(&T::putDown), void (Instance::*)()>, PutDown);
     has(!std::is_same_v<decltype(&T::wheel), void (Instance::*)(int)>, Wheel);
     has(!std::is_same_v<decltype(&T::keyDown), void (Instance::*)(Key)>, KeyDown);
     has(!std::is_same_v<decltype(&T::keyUp), void (Instance::*)(Key)>, KeyUp);

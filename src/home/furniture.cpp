@@ -168,7 +168,7 @@ bool obj_Decoration::misplaced() const {
   return false;
 }
 
-void obj_Decoration::releaseAnywhere() {
+void obj_Decoration::putDown() {
   if (!drag) return;
   drag = false;
   if (misplaced()) return putAway();

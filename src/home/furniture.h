@@ -24,7 +24,7 @@ class obj_Decoration : public Instance {
   void create() override;
   void press() override;
   void release() override;
-  void releaseAnywhere() override;
+  void putDown() override;
   void ring(int clock) override;
   void keyDown(Key key) override;
   void step() override;

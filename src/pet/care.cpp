@@ -28,7 +28,7 @@ void obj_Food::step() {
 // Held in front of its nose for long, it becomes a wish.
 void obj_Food::ring(int) { showBalloon(wantsThat); }
 
-void obj_Food::releaseAnywhere() {
+void obj_Food::putDown() {
   const auto* pet = first<obj_Zuvo>();
   bool overTray = false;
   for (const obj_FoodSlot& slot : all<obj_FoodSlot>()) overTray |= slot.under(input().x, input().y);

@@ -10,7 +10,7 @@ class obj_Food : public Instance {
   void create() override;
   void step() override;
   void ring(int) override;
-  void releaseAnywhere() override;
+  void putDown() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override { tell("ID", ID); }
 
@@ -45,7 +45,7 @@ class obj_FoodSlot : public Instance {
   void press() override;
   void pointerLeave() override { pressed = false; }
   void release() override;
-  void releaseAnywhere() override { Selected = false; }
+  void putDown() override { Selected = false; }
   bool reachable() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override { tell("ID", ID); }

@@ -92,6 +92,11 @@ void Hand::keyUp(Key key) {
     rest(*pressed);  // for the next of its kind
 }
 
+// Behind another window, nobody hears a key go up.
+void Hand::putDown() {
+  if (holding != Key::count && !input().down(holding)) holding = Key::count, carrying = false;
+}
+
 void Hand::take(Key key) {
   const bool shown = resting();
   if (!shown && !stays()) settle();

@@ -17,6 +17,7 @@ class Hand : public Instance {
   void create() override;
   void keyDown(Key key) override;
   void keyUp(Key key) override;
+  void putDown() override;
   void roomEnd() override;
   void step() override;
   void draw(Canvas& canvas) override;

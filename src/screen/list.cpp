@@ -85,7 +85,6 @@ void ScrollBar::follow(double hidden) {
 
 void ScrollBar::step() {
   global.scrollPerc = share(knob, list.barLength);
-  if (!device().focused) dragged = pulled = false;
   if (dragged)
     knob = list.sideways ? input().x - x : input().y - y;
   else  // up is back in a column, but onwards in a list that runs to the right

@@ -58,7 +58,7 @@ class ScrollBar : public Instance {
   void create() override;
   void press() override { dragged = !blocked(blockedBy); }
   void pressAnywhere() override;
-  void releaseAnywhere() override { dragged = pulled = false; }
+  void putDown() override { dragged = pulled = false; }
   void wheel(int steps) override { turned += blocked(blockedBy) ? 0 : steps; }
   void step() override;
   void draw(Canvas& canvas) override;

@@ -34,7 +34,7 @@ class obj_credits : public Instance {
  public:
   void create() override;
   void pressAnywhere() override { spd = 0; }
-  void releaseAnywhere() override { spd = 2; }
+  void putDown() override { spd = 2; }
   void step() override;
   void endStep() override { YY -= spd; }
   void draw(Canvas& canvas) override;

@@ -37,7 +37,7 @@ void HuntPiece::keyDown(Key key) {
   if (uses(key)) destroy();
 }
 
-void HuntPiece::releaseAnywhere() {
+void HuntPiece::putDown() {
   if (!drag) return;
   x = pointerX(), y = pointerY();
   if (forbidden() || std::ranges::any_of(buttons, [](int slot) { return pointsAtBelt(slot); })) return destroy();

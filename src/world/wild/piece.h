@@ -15,7 +15,7 @@ class HuntPiece : public Instance {
   void step() override;
   bool uses(Key key) override { return drag && key == Key::Escape; }
   void keyDown(Key key) override;
-  void releaseAnywhere() override;
+  void putDown() override;
   void destroyed() override;
   void draw(Canvas& canvas) override;
   void tell(const Tell& tell) const override;
