@@ -24,7 +24,8 @@ constexpr std::string_view usage =
 
 struct Options {
   std::string saves;
-  long frames = -1;  // ends after so many; for trying the program out
+  long frames = -1;       // ends after so many; for trying the program out
+  bool byItself = false;  // so is this: it plays alone, as fast as it can
   bool wrong = false, help = false;
 };
 
@@ -42,6 +43,8 @@ Options read(int count, char** words) {
       i++;
     } else if (word == "--frames" && wholeNumber(value, options.frames)) {
       i++;
+    } else if (word == "--by-itself") {
+      options.byItself = true;
     } else if (word == "--touch") {
       device().touch = true;
     } else if (word == "--developer") {
@@ -55,6 +58,19 @@ Options read(int count, char** words) {
     }
   }
   return options;
+}
+
+// An arrow, a letter, Enter and a second to read: whoever knows no more than that hatches the first egg.
+void play(Input& input, long frame) {
+  switch (frame % 38) {
+    case 0: input.add({.kind = InputEvent::keyDown, .key = Key::Left}); break;
+    case 3:
+      input.add({.kind = InputEvent::keyUp, .key = Key::Left});
+      input.add({.kind = InputEvent::text, .typed = "A"});
+      input.add({.kind = InputEvent::keyDown, .key = Key::Enter});
+      break;
+    case 6: input.add({.kind = InputEvent::keyUp, .key = Key::Enter}); break;
+  }
 }
 
 // Nothing where the player has no home: a game saved in some other place would not be found again.
@@ -106,8 +122,9 @@ int main(int count, char** words) try {
   canvas.patience = 3;
   for (long frame = 0; !device().quit && frame != options.frames; frame++) {
     if (!window.listen(world.input) && mayClose()) break;
+    if (options.byItself) play(world.input, frame);
     playFrame(world);
-    if (waitForFrame() || !window.seen()) continue;
+    if ((!options.byItself && waitForFrame()) || !window.seen()) continue;
     world.draw(canvas);
     window.show(canvas.screen);
   }
