@@ -124,8 +124,6 @@ void obj_Decoration::press() {
   alarm[pickUp] = longPress;
 }
 
-void obj_Decoration::release() { alarm[pickUp] = -1; }
-
 void obj_Decoration::ring(int clock) {
   if (clock == forgetTap) tapped = false;
   if (clock == pickUp) drag = true;
@@ -169,6 +167,7 @@ bool obj_Decoration::misplaced() const {
 }
 
 void obj_Decoration::putDown() {
+  alarm[pickUp] = -1;
   if (!drag) return;
   drag = false;
   if (misplaced()) return putAway();

@@ -23,7 +23,6 @@ class obj_Decoration : public Instance {
 
   void create() override;
   void press() override;
-  void release() override;
   void putDown() override;
   void ring(int clock) override;
   void keyDown(Key key) override;
