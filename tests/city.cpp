@@ -134,7 +134,8 @@ TEST_F(CityTest, MakersTellWhatIsMissing) {
                           {17, jerkyShake, 0, ""}}) {
     SCOPED_TRACE(one.told);
     visit(bralkenCity);
-    std::ranges::fill(global.Mitem, 0), global.Mitem[one.owned] = 5, global.Money = 1e6;
+    std::ranges::fill(global.Mitem, 0), global.Money = 1e6;
+    if (one.owned) global.Mitem[one.owned] = 5;
     openCounter(one.shop, 400, 300, false).talk();
     frames(1), read();
     first<Counter>()->choose(crafted(one.ware));

@@ -655,7 +655,7 @@ TEST_F(TrainingTest, PaysByGradeSkillAndBooster) {
     EXPECT_LT(active().Energy, 10);
     EXPECT_NEAR(active().fome, hunger + 25, 3);
     EXPECT_EQ(global.Money, one.bulk ? 0 : 7000);
-    EXPECT_EQ(global.Mitem[one.booster], 0);
+    EXPECT_TRUE(!one.booster || !global.Mitem[one.booster]);
   }
 }
 

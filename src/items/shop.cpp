@@ -142,7 +142,7 @@ void Counter::draw(Canvas& canvas) {
   std::string_view told = item(chosen.item).description;
   if (shop.fromPlayer && chosen.item >= poisonMeat && chosen.item <= freezeBomb) told.remove_prefix(told.find('#') + 1);
   drawLabel(canvas, place.x, place.paper, place.width, place.paperHeight, chosen.item, told,
-            shop.fromPlayer ? "" : "Has: " + number(owned(chosen.item)));
+            shop.fromPlayer || chosen.item <= 0 ? "" : "Has: " + number(owned(chosen.item)));
   if (chosen.item <= 0)
     write(canvas, place.x + place.width / 2, place.paper + place.paperHeight / 2, hint(),
           {.colour = paleInk, .align = atMiddle, .upright = atMiddle, .shadow = noShadow});
