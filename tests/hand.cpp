@@ -175,6 +175,24 @@ TEST_F(HandTest, BuysOnceAndStays) {
   EXPECT_FALSE(exists<obj_Transition>()) << "a tap too many was not meant for the tab";
 }
 
+// The lowest rows stand beside the tabs of other shops, and a baby beside the buttons of the room.
+TEST_F(HandTest, FindsWhatIsDoneWithAChoiceOnItsLeft) {
+  enter(bitsShop);
+  const auto buy = std::ranges::find_if(world.everything(), [](const auto& one) { return one->is("DealButton"); });
+  ASSERT_NE(buy, world.everything().end());
+  for (int row = 0; row < 11; row++) {
+    keys({Key::Down, Key::Enter, Key::Left});
+    EXPECT_TRUE(isOn(**buy)) << "from row " << row;
+    keys({Key::Right});
+  }
+  constexpr int smallest = 293;
+  active().zuvo = smallest, active().EvoStage = Stage::babyI;
+  enter(mainRoom);
+  ASSERT_TRUE(isOn(*first<obj_Zuvo>()));
+  keys({Key::Left});
+  EXPECT_TRUE(isOn(*first<obj_FoodBar>()));
+}
+
 // "Use" goes away when it was tapped. The next one of the same kind is only a tap from there.
 TEST_F(HandTest, ComesBackToWhatWasUsed) {
   constexpr int rubies = 233, nextToUse = 234;

@@ -182,6 +182,7 @@ void obj_FoodBar::create() {
   sprite = &art::sprite("spr_FoodBar");
   shape = &arrow;
   blockedBy = guarded | changingRoom;
+  weight = Weight::light;  // what the partner can be given lies in it
 }
 
 void obj_FoodBar::act() {

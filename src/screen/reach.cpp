@@ -92,8 +92,8 @@ bool cutOff(const Instance& one) {
 // Nobody pays or leaves by an arrow too many: Up and Down lead from a row to no button that stands aside; nothing grave
 // that stands aside is found from anything but a row; and from a choice no arrow leads to the way back.
 //
-// What is done with a choice comes first: from a row its buttons, before anything grave; from the partner the things
-// that it can be given, before any button.
+// What is done with a choice comes first: from a row its buttons, before anything grave; to both sides of the partner
+// the things that it can be given, before any button.
 std::optional<double> way(const Instance& from, const Instance& to, Key arrow) {
   const Box here = turned(seen(from), arrow), there = turned(seen(to), arrow);
   const double ahead = middleX(there) - middleX(here);
@@ -105,6 +105,7 @@ std::optional<double> way(const Instance& from, const Instance& to, Key arrow) {
   if (chosen && to.weight == Instance::Weight::wayBack) return {};
 
   constexpr double outOfLine = 200;
-  const bool last = chosen && (from.onScreen ? grave(to) : !isChoice(to));
-  return std::hypot(ahead, middleY(there) - middleY(here)) + (inLine ? 0 : outOfLine) + last * farAway;
+  const bool last = chosen && (from.onScreen ? grave(to) : !upright && !isChoice(to));
+  const double far = inLine ? std::hypot(ahead, middleY(there) - middleY(here)) : gap(here, there) + outOfLine;
+  return far + last * farAway;
 }
