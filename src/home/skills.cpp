@@ -152,7 +152,7 @@ class obj_KelvarSkill_Buy : public Control {
     global.KelvarSkill[node.skill] = node.value;
     tree().chosen = -1;
     PlaySoundFX("snd_buy");
-    if (Hand* hand = handInUse()) hand->comeBack();
+    handComesBack();
   }
 };
 

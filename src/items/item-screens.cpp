@@ -127,7 +127,7 @@ void obj_PowerUp_HUD::act() {
   takeOff(active());
   first<ItemCard>()->ID = 0;
   PlaySoundFX("snd_Select");
-  if (Hand* hand = handInUse()) hand->comeBack();
+  handComesBack();
 }
 
 void obj_PowerUp_HUD::draw(Canvas& canvas) {
@@ -238,7 +238,7 @@ void obj_EquipButton::act() {
   }
   chosen = 0;
   PlaySoundFX("snd_Confirm");
-  if (Hand* hand = handInUse()) hand->comeBack();
+  handComesBack();
 }
 
 void obj_EquipButton::draw(Canvas& canvas) {

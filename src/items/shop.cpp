@@ -134,7 +134,7 @@ void Counter::strikeDeal() {
   const int count = shop.crafting() ? 1 : int(within(global.amountToBuy, 1, most()));
   if (!strike(shop, chosen, count)) return;
   if (!shop.crafting()) clear();
-  if (Hand* hand = handInUse()) hand->comeBack();
+  handComesBack();
 }
 
 void Counter::draw(Canvas& canvas) {

@@ -42,6 +42,10 @@ Hand* handInUse() {
   return hand && hand->used() ? hand : nullptr;
 }
 
+void handComesBack() {
+  if (Hand* hand = handInUse()) hand->comeBack();
+}
+
 void Hand::create() {
   lasting = true;
   onScreen = true;

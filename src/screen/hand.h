@@ -25,7 +25,7 @@ class Hand : public Instance {
   bool used() const { return inUse; }
   std::string_view help();  // a word for what helps, after a key has pressed something in vain
   void rest(Instance& one, Came how = sent);
-  void comeBack();                // after a deal, or "Use", to what was chosen for that
+  void comeBack();
   void stayAlsoIn(int nextRoom);  // whoever turns pages goes on turning them
 
  private:
@@ -67,4 +67,5 @@ class Hand : public Instance {
   std::map<int, Memory> known;
   std::optional<Memory> window;
 };
-Hand* handInUse();  // nullptr while the player points
+Hand* handInUse();     // nullptr while the player points
+void handComesBack();  // after a deal, or "Use", to what was chosen for that
