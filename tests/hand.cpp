@@ -128,6 +128,13 @@ TEST_F(HandTest, DoesNothingGraveByItself) {
   enter(firstVillageRoom);
   for (Instance& one : all<Instance>())
     if (!one.onScreen && one.reachable()) one.destroy();
+  for (const int chips : {0, 5}) {
+    global.Mitem[healing] = chips;
+    for (const Key look : {Key::Right, Key::Down, Key::Down}) keys({look, Key::Tab, Key::Enter});
+    keys({Key::Down, Key::Down, Key::Enter});
+    EXPECT_EQ(global.Mitem[healing], chips) << "it looked for somebody";
+    EXPECT_FALSE(exists<obj_Transition>());
+  }
   keys({Key::Right, Key::Enter});
   EXPECT_EQ(global.Mitem[healing], 5);
   EXPECT_EQ(first<Hand>()->help(), "tab") << "out there arrows only look further";

@@ -74,7 +74,7 @@ int Hand::quiet() const { return int(World::current().frames - since); }
 void Hand::keyDown(Key key) {
   if (blocked(changingRoom)) return;
   const bool arrow = isArrow(key);
-  if (arrow) pause = firstPause;
+  if (arrow) pause = firstPause, refused = 0;
   if (!taken(key) && (arrow || holding == Key::count)) {
     if (arrow) go(key);
     if (key == Key::Enter || key == Key::Space) take(key);
@@ -120,7 +120,7 @@ void Hand::take(Key key) {
 // Most are soon awake again; only who insists has to hear of it.
 std::string_view Hand::help() {
   constexpr int insists = 3;
-  if (!resting() || awake() || refused < (grave(*thing) ? 1 : insists)) return "";
+  if (!resting() || awake() || refused < (thing->weight == Weight::grave ? 1 : insists)) return "";
   if (thing->weight == Weight::wayBack) return "escape"_hint;
   return thing->weight == Weight::met ? "moment"_hint : arrowsLookFurther() ? "tab"_hint : "arrow"_hint;
 }
@@ -140,6 +140,10 @@ void Hand::goBack() {
 bool Hand::open(Instance& one, bool carries) const {
   return one.reachable() && !(carries && one.onScreen) && heightOn(one, carries);
 }
+
+// Whoever looks around on a map looks for somebody: while the hand is where it came by itself, neither an arrow nor Tab
+// sends it to the gear or the way back.
+bool Hand::seeks(const Instance& one) const { return came == sent || !grave(one) || !arrowsLookFurther(); }
 
 bool Hand::resting() const { return inUse && thing && open(*thing); }
 
@@ -166,7 +170,7 @@ void Hand::go(Key arrow, bool held) {
   }
   const bool carries = holding != Key::count;
   Instance* best = nearestBy([&](Instance& one) -> std::optional<double> {
-    if (&one == thing.get() || !(open(one, carries) || comesIntoView(one, thing.get()))) return {};
+    if (&one == thing.get() || !seeks(one) || !(open(one, carries) || comesIntoView(one, thing.get()))) return {};
     if (held && (listOf(&one) != listOf(thing.get()) || one.weight != thing->weight)) return {};  // it stops there
     const std::optional<double> distance = way(*thing, one, arrow);
     return distance || !carries ? distance : farAway + apart(seen(one), x, y);  // what is carried finds anybody
@@ -191,13 +195,14 @@ Instance& Hand::entrance(Instance& one) {
 // gone, and comes before all others. The way back is Escape's.
 void Hand::takeNext() {
   inUse = true;
-  if (resting() && came != sent && thing->calls()) return rest(*thing);  // it has found who comes first
+  if (resting() && came != sent && (thing->calls() || help() == "tab"_hint))
+    return rest(*thing);  // it has found who comes first, or waits for this key
   const ListShape* list = listOf(thing.get());
   Instance *next = nullptr, *first = nullptr;
   bool passed = false;
   for (const int now : {0, 1, 2})
     for (Instance& one : all<Instance>()) {
-      if (turn(one) != now) continue;
+      if (turn(one) != now || !seeks(one)) continue;
       passed |= &one == thing.get() && came == sent;
       if (&one == thing.get() || (list && listOf(&one) == list)) continue;
       const bool there = (open(one) && !cutOff(one)) || comesIntoView(one, nullptr);
@@ -207,8 +212,10 @@ void Hand::takeNext() {
     }
   if (Instance* one = next ? next : first)
     rest(entrance(*one));
-  else if (thing)
-    rest(*thing);
+  else if (resting() || stays())
+    rest(*thing, seeks(*thing) ? sent : came);
+  else
+    settle();
 }
 
 // Looks for a place by itself: among those whose turn comes first, near where it was last, or the first thing.

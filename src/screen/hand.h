@@ -49,6 +49,7 @@ class Hand : public Instance {
   int quiet() const;
   bool open(Instance& one, bool carries) const;
   bool open(Instance& one) const { return open(one, carrying); }
+  bool seeks(const Instance& one) const;
   bool resting() const;
   bool awake() { return quiet() >= patience(); }
   bool spoke();
