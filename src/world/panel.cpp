@@ -62,11 +62,12 @@ void obj_ZuvoWorld_HUD::draw(Canvas& canvas) {
     if (needs[i].there)
       canvas.draw(art::sprite("spr_care_mini_icons"), i, 17 + 10 * i + (needs[i].urgent ? pick({-1, 1}) : 0), 35);
 
-  constexpr int barWidth = 80;
-  write(canvas, 66, 5, fitting(art::text(), partner.ZuvoName, barWidth));
-  art::drawBar(canvas, 66, 16, barWidth, 7, share(partner.hp, partner.maxhp), art::LEAF);
-  drawMarks(canvas, 66, 26, partner);
-  write(canvas, 146, 29, "L" + number(partner.level), {.colour = yellow, .align = atEnd});
+  constexpr int wide = 80;  // the longest names take two lines
+  const bool twoLines = art::text().width(partner.ZuvoName) > wide;
+  write(canvas, 66, twoLines ? 3 : 5, partner.ZuvoName, {.width = wide, .pitch = 9});
+  art::drawBar(canvas, 66, twoLines ? 21 : 16, wide, twoLines ? 5 : 7, share(partner.hp, partner.maxhp), art::LEAF);
+  drawMarks(canvas, 66, 27, partner);
+  write(canvas, 146, 30, "L" + number(partner.level), {.colour = yellow, .align = atEnd});
 
   if (global.XpBooster < 2) return;
   constexpr int firstBooster = 51, lastBooster = 53;

@@ -65,7 +65,8 @@ void obj_Target_Opponent::destroyed() {
 // to the side that has room.
 void obj_Target_Opponent::draw(Canvas& canvas) {
   if (!whom) return;
-  constexpr double half = 52, upperHalf = 13, lowerHalf = 10, away = 4, wide = 88;
+  constexpr double plateHalf = 52, margin = 8, upperHalf = 13, lowerHalf = 10, away = 4, wide = 88;
+  const double half = std::max(plateHalf, std::ceil(art::text().width(whom->kind.name) / 2.) + margin);
   constexpr double gearButtons = 50, partnerHigh = 48;  // what lies over the map
   const View& seen = view();
   const double middle = within(whom->x, seen.x + half, seen.x + seen.width - half - gearButtons);
@@ -78,9 +79,12 @@ void obj_Target_Opponent::draw(Canvas& canvas) {
     marks = name + upperHalf - lowerHalf - warning, name = marks - upperHalf - lowerHalf;
 
   const Sprite& plates = art::sprite("spr_Target_Opponent");
-  canvas.draw(plates, 0, middle, name);
+  // The ends of the upper plate move apart for a long name.
+  const double left = plates.originX - plateHalf, right = plates.originX + plateHalf, high = plates.height;
+  canvas.drawPart(plates.frame(0), {left, 0, left + half, high}, middle - half, name - plates.originY);
+  canvas.drawPart(plates.frame(0), {right - half, 0, right, high}, middle, name - plates.originY);
   canvas.draw(plates, 1, middle, marks);
-  write(canvas, middle, name - 9, fitting(art::text(), whom->kind.name, wide), {.align = atMiddle});
+  write(canvas, middle, name - 9, whom->kind.name, {.align = atMiddle});
   art::drawBar(canvas, int(middle) - 44, int(name) + 2, int(wide), 6, 1 - whom->MyDamage, art::LEAF);
   drawMarks(canvas, middle - 45, marks - 7, whom->kind);
   write(canvas, middle + 45, marks - 5, "L" + number(whom->iniLv), {.colour = yellow, .align = atEnd});
