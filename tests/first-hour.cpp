@@ -35,7 +35,6 @@
 namespace {
 
 namespace fs = std::filesystem;
-constexpr int evolutionMenu = 14;
 constexpr double yesX = 203, noX = 335, answersY = 199;
 constexpr double firstAnswer = 268, secondAnswer = 282;
 
@@ -103,6 +102,11 @@ class Newcomer : public Play {
     world.forgetRooms();
     world.go(room);
     frames(1);
+  }
+  void hearLesson(int room) {
+    enter(room);
+    read();
+    EXPECT_TRUE(until([] { return !exists<obj_TutorialYelsi>(); }));
   }
   void meetTheGuide(bool rebirth) {
     type("Who is she?");  // nobody has asked for a name yet
@@ -326,9 +330,7 @@ TEST_F(Newcomer, MayBeImpatient) {
 TEST_F(Newcomer, IsHeldBackUntilTheTraining) {
   global.Tutorial[1] = 20;
   active().zuvo = active().EvoStage = 1;
-  enter(trainingSetup);
-  read();
-  ASSERT_TRUE(until([] { return !exists<obj_TutorialYelsi>(); }));
+  hearLesson(trainingSetup);
   for (int taps = 0; taps < 3; taps++) tap(*first<obj_Back_Button>());
   EXPECT_LE(count<TalkBox>(), 2) << "one reminder is enough";
   frames(60);
@@ -336,6 +338,20 @@ TEST_F(Newcomer, IsHeldBackUntilTheTraining) {
   global.Tutorial[2] = 5;
   tap(*first<obj_Back_Button>());
   EXPECT_TRUE(until([] { return room().number == mainRoom; }));
+}
+
+// Nobody waits at home for what he does there.
+TEST_F(Newcomer, MayComeToTheOtherLessonsLater) {
+  global.Tutorial[1] = 32;
+  active().zuvo = active().EvoStage = 2;
+  hearLesson(trainingSetup);
+  tap(*first<obj_Training_Buttons>());
+  train({perfect, perfect, perfect});
+  EXPECT_EQ(lesson(), 32);
+  active() = challenge_opponent_stats(706, 100);  // there is nothing that it could become
+  hearLesson(evolutionRoom);
+  tap(*first<obj_Back_Button>());
+  EXPECT_TRUE(until([] { return room().number == evolutionMenu; }));
 }
 
 TEST_F(Newcomer, IsToldWhatToDoNext) {

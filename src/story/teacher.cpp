@@ -120,15 +120,27 @@ namespace {
 
 void teachHere() { spawn<obj_Tutorial_CTRL>(); }
 
+// Where the guide sends her pupil, and how she goes on at home once he has done there what the room is for.
+struct Errand {
+  int room;
+  Section lesson;
+  double sent, done;  // steps at home
+  std::string_view words;
+  int lines;  // that say what is to be done
+};
+constexpr Errand errands[] = {{trainingSetup, gym, Step::training, Step::trained, "gym", 2},
+                              {evolutionRoom, evolution, Step::evolving, Step::evolved, "evolution", 1}};
+
+// None for whoever has come by himself: nobody waits for him at home.
+const Errand* errand() {
+  const auto found = std::ranges::find_if(
+      errands, [](const Errand& one) { return one.room == room().number && one.sent == global.Tutorial[home]; });
+  return found == std::end(errands) ? nullptr : &*found;
+}
+
 // The player began a training, or agreed to an evolution.
 void hearOfDeed() {
-  auto& steps = global.Tutorial;
-  if (room().number == trainingSetup && steps[gym] == Step::practice)
-    steps[gym] = Step::done, steps[home] = Step::trained;
-  if (room().number == evolutionRoom && steps[evolution] == Step::practice) {
-    steps[evolution] = Step::done;
-    if (steps[home] == Step::evolving) steps[home] = Step::evolved;
-  }
+  if (const Errand* sent = errand()) global.Tutorial[sent->lesson] = Step::done, global.Tutorial[home] = sent->done;
 }
 
 }  // namespace
@@ -159,11 +171,9 @@ void prepareLessons() {
 
   // Newcomers stay until they have done what the room is for, and hear once more what that is.
   obj_Back_Button::mayLeave = [] {
-    const int here = room().number;
-    const bool training = here == trainingSetup;
-    if ((!training && here != evolutionRoom) || global.Tutorial[training ? gym : evolution] >= Step::done) return true;
+    const Errand* sent = errand();
     auto* teacher = first<obj_Tutorial_CTRL>();
-    if (teacher && !shownLine()) say(*teacher, training ? "gym" : "evolution", {.from = 2, .lines = training ? 2 : 1});
-    return !teacher;
+    if (sent && teacher && !shownLine()) say(*teacher, sent->words, {.from = 2, .lines = sent->lines});
+    return !sent || !teacher;
   };
 }
