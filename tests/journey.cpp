@@ -193,7 +193,6 @@ void Journey::theVillageFills() {
 
   for (const int material : {81, 177, 178, 180, 181}) give(material, 99);
   PLAY(hearNews(logInVillage));
-  PLAY(Travel::talk("obj_Zuvo_NPC", 24, {upper}));
   for (int quest = 1; quest <= 16; quest++) EXPECT_EQ(global.quest_finished[quest], 1) << quest;
 }
 
@@ -543,6 +542,8 @@ void Guided::findAnswer(const Aim& aim) {
       if (!one && visits > 40) frames(2000);  // he wants to be alone for a while
     }
     ASSERT_NE(one, nullptr) << "nobody is there";
+    const bool named = tries == 0 && aim.lacks.empty();
+    EXPECT_TRUE(!named || shownLine() || one->calls()) << one->name() << " seems to have nothing to say";
     ASSERT_NO_FATAL_FAILURE(address(*one));
     std::size_t asked = 0;
     for (int taps = 0; taps < 900 && !mayTalk(); taps++) {

@@ -187,6 +187,11 @@ std::vector<Lacks> stepsWith(const Person& leader) {
   return steps;
 }
 
+namespace {
+// A talk would move something on at once, and the line at the top names him.
+bool wantsAWord(const Person& leader) { return std::ranges::any_of(stepsWith(leader), &Lacks::empty); }
+}  // namespace
+
 void Folk::talk() {
   static const Says justWords;
   const Says* next = nextWords(leader);
@@ -206,12 +211,10 @@ void Folk::leave() {
     if (&one.leader == &leader) one.leaving = true;
 }
 
-bool Folk::calls() const {
-  return Character::calls() || (balloon() != silent && !reminder.empty() && nextPassage(leader) != reminder);
-}
+bool Folk::calls() const { return Character::calls() || (waits && balloon() != silent && wantsAWord(leader)); }
 
 void Folk::live() {
-  if (const TalkBox* box = shownLine(); box && box->originInstance.get() == this) reminder = nextPassage(leader);
+  if (const TalkBox* box = shownLine(); box && box->originInstance.get() == this) waits = !wantsAWord(leader);
   if (!shownLine() && !blocked(changingRoom)) {
     if (fighting)
       hearHowItEnded();
@@ -277,5 +280,5 @@ obj_Zuvo_QUEST_NPC::obj_Zuvo_QUEST_NPC(double id) : Folk(find(givers(), id), lea
 obj_Zuvo_NPC::obj_Zuvo_NPC(double id) : Folk(find(residents(), id), leaderOf(residents(), id), manner::resident) {}
 Character::Balloon obj_Zuvo_NPC::balloon() const {
   const Says* next = nextWords(leader);
-  return next && next->news ? news : silent;
+  return wantsAWord(leader) || (next && next->news) ? news : silent;
 }

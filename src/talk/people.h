@@ -55,7 +55,7 @@ struct Says {
   Opponent fight = {};          // then, too, and nobody asks the player
   std::string_view needs = {};  // what is to be done on the spot before anything follows; the elder's word for it
   bool hurries = false;         // a clock begins to run: whoever comes had better bring what is asked for next
-  bool news = false;            // a balloon calls the player to a resident who has this to say
+  bool news = false;            // a balloon calls the player to a resident, even if nothing moves on yet
   void (*also)(Character&) = nullptr;  // whatever else, at once; person.afterwards(...) waits for the last word
 };
 
@@ -124,7 +124,7 @@ class Folk : public Character {
   bool handsPresent();
   void settle();
   bool leaving = false, presented = false;
-  std::string reminder;  // what it says until the player has done what it waits for
+  bool waits = false;  // for something that the player has yet to do
 };
 
 class obj_Zuvo_QUEST_NPC : public Folk {
