@@ -47,7 +47,9 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
     if (art::text().width(name) > art::text().width(longest[hint])) longest[hint] = name;
   };
   for (const People* people : {&givers(), &residents()})
-    for (const auto& [id, one] : *people) longer("hint somebody", one.name);
+    for (const auto& [id, one] : *people)
+      for (const std::string_view hint : {"hint somebody", "hint strength", "hint strength of another stage"})
+        longer(hint, one.name);
   for (const Map& map : maps()) longer("hint map", map.name);
   for (const std::string_view gear : {"hint gear", "hint shop"}) longer(gear, "Novice Blade");
   for (int stage = Stage::babyI; stage <= Stage::ultra; stage++) longer("hint stage", stageName(stage));

@@ -115,6 +115,35 @@ TEST_F(VillageTest, TheElderKnowsThePartner) {
   EXPECT_FALSE(takesDays({"medal", 92, 1})) << "nobody waits for a stage after the last";
 }
 
+// Whoever trains hears of one fight after another, and of who waits for it.
+TEST_F(VillageTest, TheNextFightIsToldFirst) {
+  constexpr double rookie = 19;
+  global.quest_finished[1] = global.quest_finished[Quest::transport] = 1;
+  for (const int begun : {3, 4, int(Quest::story)}) global.quest[begun] = 1;
+  for (const int map : {villageOfOstrevel, logInVillage, dinaPlains}) global.MapUnlocked[map] = 1;
+  global.EnemiesDefeated = 150;
+  world.go(mainRoom);
+  struct Case {
+    int level;
+    std::string_view words, goal;
+    double until;
+  };
+  for (const Case& one : {Case{9, "hint strength to get further", "Boot Jungle", 12},
+                          {11, "hint strength to get further", "Boot Jungle", 12},
+                          {13, "hint strength", "Mostraoth", 14},
+                          {20, "hint strength of another stage", "Kivruax", 28},
+                          {27, "hint strength", "Kivruax", 28}}) {
+    SCOPED_TRACE(one.level);
+    active() = expectedOpponent(rookie, one.level);
+    const std::vector<Way> ways = waysOfEachKind("hint");
+    const auto told = std::ranges::find(ways, "strength", [](const Way& way) { return way.aim.missing().word; });
+    ASSERT_NE(told, ways.end());
+    EXPECT_EQ(told->words, one.words);
+    EXPECT_EQ(told->telling.thing, one.goal);
+    EXPECT_EQ(told->telling.n, one.until);
+  }
+}
+
 // Eight merchants wander about. One buys with the last coin, and hears what each of them says in farewell.
 TEST_F(VillageTest, MerchantsComeOnceEachAndTakeLeave) {
   global.quest_finished[1] = global.quest_finished[13] = global.quest[53] = global.quest_finished[53] = 1;

@@ -107,10 +107,11 @@ const Kind kinds[] = {
                                              : aLevel * (lack.number - active().level);
          },
      .tell = tellOfTheGuardian,
-     .otherwise = {{" to get further",
+     .otherwise = {{" of another stage to get further",
                     [](const Aim& aim, const Lack& lack) { return evolvesFirst(aim, lack) && !isOpen(*aim.map); },
                     "hint"},
-                   {" of another stage", evolvesFirst}}},
+                   {" of another stage", evolvesFirst},
+                   {" to get further", [](const Aim& aim, const Lack&) { return !isOpen(*aim.map); }, "hint"}}},
     {.word = "map",
      .told = friendToo,
      .minutes = [](const Lack& lack) { return lack.number > active().level ? hour : 0; },  // all there are too strong

@@ -46,6 +46,9 @@ void keepNearest(std::vector<Aim>& aims) {
   };
   Aim soonest = *std::ranges::min_element(aims, {}, winsFor);
   std::ranges::stable_partition(soonest.lacks, [](const Lack& lack) { return lack.word == "foes"; });
+  // Levels bring one fight after another, and the first opens its place, whatever is missing behind that.
+  const auto levelFor = [](const Aim& aim) { return aim.missing().word == "strength" ? aim.missing().number : 1e9; };
+  const Aim easiest = *std::ranges::min_element(aims, {}, levelFor);
 
   const auto least = effort(*std::ranges::min_element(aims, {}, effort));
   std::erase_if(aims, [&least](const Aim& aim) { return effort(aim) > least; });
@@ -55,8 +58,10 @@ void keepNearest(std::vector<Aim>& aims) {
       return alike(other.lacks[0], first) && other.lacks[0].number < first.number;
     });
   });
-  for (Aim& aim : aims)
+  for (Aim& aim : aims) {
     if (aim.lacks[0].word == "foes") aim = soonest;
+    if (aim.lacks[0].word == "strength") aim = easiest;
+  }
 }
 
 Way tell(std::string_view voice, const Aim& aim) {
