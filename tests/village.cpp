@@ -96,7 +96,7 @@ TEST_F(VillageTest, TheElderKnowsThePartner) {
   global.slot[2].zuvo = 0;
   EXPECT_TRUE(says("R3 growth")) << "it has gone, and left its traits";
 
-  constexpr double weak = 124, strong = 85, collector = 51, counter = 62, giant = 18;
+  constexpr double weak = 124, strong = 85, mega = 209, collector = 51, counter = 62, giant = 18;
   std::ranges::fill(global.quest_finished, 1), std::ranges::fill(global.medal, 1);
   std::ranges::fill(global.MapUnlocked, 1);
   global.medal[101] = 0;
@@ -106,6 +106,9 @@ TEST_F(VillageTest, TheElderKnowsThePartner) {
     EXPECT_EQ(wayOn("R3", counter).words, challenged) << "he speaks to none that has come further";
     EXPECT_EQ(wayOn("R3", collector).words, "R3 medal of another stage") << "it cannot win that one yet";
   }
+
+  active() = expectedOpponent(mega, highestLevel);
+  EXPECT_EQ(wayOn("R3", collector).words, "R3 medal for a stronger partner") << "it can become nothing else";
 
   global.quest[Quest::story] = 27;
   active() = expectedOpponent(strong, 50);

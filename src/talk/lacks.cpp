@@ -42,20 +42,24 @@ const Monster& strongest() {
   return hardness(hardest) > 0 ? hardest : active();
 }
 
-// Until the partner, or one who is admitted, can win it.
-double preparingFor(const Challenge& one) {
-  const int level = one.opponents.back().level;
-  if (!meetsRestriction(one.restriction))
-    return takingAnother([&one](const Monster& other) { return mayWin(one, other); }, aLevel * level);
-  return mayWin(one) ? 0 : std::max({hour, growingInto(active().EvoStage + 1), aLevel * (level - active().level)});
-}
-
-// Not even at the highest level can the partner win it, unless it evolves.
-bool mustEvolveFor(const Challenge& one) {
+// Can the partner win it at the highest level, without evolving?
+bool couldWin(const Challenge& one) {
   Monster trained = active();
   trained.level = highestLevel;
   trained.computeStats();
-  return !evolutions(trained.zuvo).empty() && !mayWin(one, trained);
+  return mayWin(one, trained);
+}
+
+// It never will, for there is nothing left that the partner could become.
+bool isTooMuch(const Challenge& one) { return evolutions(active().zuvo).empty() && !couldWin(one); }
+
+// Until the partner can win it, or one who takes its place.
+double preparingFor(const Challenge& one) {
+  const int level = one.opponents.back().level;
+  if (mayWin(one)) return 0;
+  if (!meetsRestriction(one.restriction) || isTooMuch(one))
+    return takingAnother([&one](const Monster& other) { return mayWin(one, other); }, aLevel * level);
+  return std::max({hour, growingInto(active().EvoStage + 1), aLevel * (level - active().level)});
 }
 
 // Little ones evolve sooner than they reach some levels. Whoever has come far has few forms left, and had better train.
@@ -126,8 +130,10 @@ const Kind kinds[] = {
          },
      .otherwise = {{" for another partner",
                     [](const Aim&, const Lack& lack) { return !meetsRestriction(challenge(lack.which)->restriction); }},
+                   {" for a stronger partner",
+                    [](const Aim&, const Lack& lack) { return isTooMuch(*challenge(lack.which)); }},
                    {" of another stage",
-                    [](const Aim&, const Lack& lack) { return mustEvolveFor(*challenge(lack.which)); }}},
+                    [](const Aim&, const Lack& lack) { return !couldWin(*challenge(lack.which)); }}},
      .possible = [](const Lack&) { return global.quest_finished[Quest::challenges] > 0; },
      .named = Kind::inAll},
     {.word = "item",

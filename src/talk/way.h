@@ -5,7 +5,8 @@
 //   [R3 neighbour]  the same, but it is here, and {thing} is the name
 //   [R3 foes]       {n} more wins; strong ones live in {place}. [R3 foes and more] if that will not be all
 //   [R3 medal]      {n} more medals, for one {thing}; [R3 medal of another stage] if the partner must evolve first,
-//                   [R3 medal for another partner] if that one is only for others: {source}
+//                   [R3 medal for a stronger partner] if it cannot, [R3 medal for another partner] if that one is only
+//                   for others: {source}
 //   [R3 item]       {n} more of {thing}, which is {source}: "made by Zinpuax in Log-In Village" (items/sources.h)
 //   [R3 strength]   not before level {n}; [R3 strength of another stage] if it evolves sooner
 //   [R3 stage]      a partner of the stage {thing} or above; [R3 stage at most] or below
