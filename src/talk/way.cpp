@@ -39,10 +39,11 @@ auto effort(const Aim& aim) {
 
 // Whoever lacks least comes first. Of what is missing, one hears now this and now that, and of one thing the fewest.
 void keepNearest(std::vector<Aim>& aims) {
-  // Wins count for everybody who waits for them, even for those who lack more than that.
+  // Wins count for everybody who waits for them, even for those who lack more than that. Whoever stands behind a
+  // guardian could not be met then.
   const auto winsFor = [](const Aim& aim) {
     const auto wins = std::ranges::find(aim.lacks, "foes", &Lack::word);
-    return wins == aim.lacks.end() ? 1e9 : wins->number;
+    return wins == aim.lacks.end() || (aim.map && !isOpen(*aim.map)) ? 1e9 : wins->number;
   };
   Aim soonest = *std::ranges::min_element(aims, {}, winsFor);
   std::ranges::stable_partition(soonest.lacks, [](const Lack& lack) { return lack.word == "foes"; });
