@@ -1,9 +1,11 @@
 // All that lasts, and what the screens and battles share while they run: one record called `global`.
 //
-// Fields keep the names under which saved games and tools know them, foreign as some are (`acao`, `machucado`).
-// A number that says yes or no is 1 or 0, and a time is in frames, thirty a second. "None" is 0, but -1 for
-// species, maps and the places of a fusion, and -4 for sounds. Stages, families, elements and attributes have their
-// names in tables/species.h.
+// A field is one line: record/record.h tells how it is written, and whether it is saved. All keep the names under which
+// saved games and tools know them, foreign as some are (`fome`, `machucado`).
+//
+// A number that says yes or no is 1 or 0, and a time is in frames, thirty a second. "None" is 0, but -1 for species,
+// maps and the places of a fusion, and -4 for sounds. Stages, families, elements and attributes have their names in
+// tables/species.h.
 #pragma once
 
 #include "record/record.h"
@@ -28,7 +30,7 @@ struct Monster : Record<Monster> {
   double machucado = saved("machucado", 0);      // how many wounds
   double CanEVOLVE = saved("CanEVOLVE", 1);
   double Disponivel = saved("Disponivel", 1);       // always 1
-  double chanceToHurt = saved("chanceToHurt", 50);  // 10 to 200: the more, the seldomer a lost fight wounds it
+  double chanceToHurt = saved("chanceToHurt", 50);  // 10 to 200: the more, the fewer wounds fights leave
   double lifespan = saved("lifespan", 50);          // how old it gets
   double age = saved("age", 0);                     // grows by one in about an hour and a half of play
   double knowFAVE = saved("knowFAVE", 0);           // the player has found out what it loves
@@ -37,11 +39,12 @@ struct Monster : Record<Monster> {
   double HatedFood = saved("HatedFood", 0, {.low = 14, .high = 25});
   double Belly = saved("Belly", 0);      // full from 200 on
   double Energy = saved("Energy", 100);  // of 100
-  double Revert = saved("Revert", 0);    // how often it was born again, up to 150 times: it trains the better for it
+  // The lives behind it, 150 at most; a good one counts for several. The more, the better it trains.
+  double Revert = saved("Revert", 0);
   double MaxPacience = saved("MaxPacience", 0, {.low = 1, .high = 5});
-  double Pacience = saved("Pacience", 0);
-  double Xingo = saved("Xingo", 30);  // how readily it curses, of 100
-  double Bored = saved("Bored", 0);   // of 100; from 30 on training suffers
+  double Pacience = saved("Pacience", 0);  // how often it still likes to be petted
+  double Xingo = saved("Xingo", 30);       // how readily it curses, of 100
+  double Bored = saved("Bored", 0);        // of 100; from 30 on training suffers
   double level = saved("level", 5, {.low = 1, .high = 100});
   double family = saved("family", 0, {.key = "FAMILY", .low = 0, .high = 9});
   double atribute = saved("atribute", 0, {.key = "ATRIBUTE", .low = 0, .high = 4});
@@ -91,8 +94,8 @@ struct Monster : Record<Monster> {
   double aq = saved("aq", 0);  // aquatic
   double pl = saved("pl", 0);  // and plant
   double TotalBattles = saved("TotalBattles", 0);
-  double vitoria = saved("vitoria", 0);
-  double derrota = saved("derrota", 0);
+  double vitoria = saved("vitoria", 0);        // of them won
+  double derrota = saved("derrota", 0);        // and lost
   double Friendship = saved("Friendship", 0);  // of 100
   double Skin = saved("Skin", 1);              // which of its species' looks; 1 is the usual one
   double IsGreane = saved("IsGreane", 0);      // nothing reads it
@@ -114,7 +117,7 @@ struct Monster : Record<Monster> {
 
 // One side of a battle; side[0] is the player, side[1] the opponent.
 struct Side : Record<Side> {
-  double WhoIsPlayer = passing("WhoIsPlayer", 0);  // the species that fights: some change it in the middle of a fight
+  double WhoIsPlayer = passing("WhoIsPlayer", 0);  // the species that fights; some become another meanwhile
   double BtlAtk = passing("BtlAtk", 0);            // its monster's stats as they are in this fight
   double BtlSpAtk = passing("BtlSpAtk", 0);
   double BtlDef = passing("BtlDef", 0);
@@ -122,16 +125,16 @@ struct Side : Record<Side> {
   double BtlFamily = passing("BtlFamily", 0);
   double BtlAtt = passing("BtlAtt", 0);
   double BtlElem = passing("BtlElem", 0);
-  double AtrDmgMod = passing("AtrDmgMod", 1);          // times this its attacks do, by its attribute,
-  double ElemAtrDmgMod = passing("ElemAtrDmgMod", 0);  // and this much more, by its element
+  double AtrDmgMod = passing("AtrDmgMod", 1);          // its attacks are multiplied by this for its attribute,
+  double ElemAtrDmgMod = passing("ElemAtrDmgMod", 0);  // and this is added for its element
   double AtkEXTRA = passing("AtkEXTRA", 0);            // what the thing that it holds adds for this fight
   double SpAtkEXTRA = passing("SpAtkEXTRA", 0);
   double DefEXTRA = passing("DefEXTRA", 0);
   double SpDefEXTRA = passing("SpDefEXTRA", 0);
   double Heavier = passing("Heavier", 0);                      // how much that thing weighs
   double FocusEnergy = passing("FocusEnergy", 0);              // makes critical hits likelier
-  double AddStatusChance = passing("AddStatusChance", 0);      // makes ailments likelier that its blows bring,
-  double AddStatusSpChance = passing("AddStatusSpChance", 0);  // and those of its shots
+  double AddStatusChance = passing("AddStatusChance", 0);      // its blows bring their ailment more often,
+  double AddStatusSpChance = passing("AddStatusSpChance", 0);  // and so do its shots
   double KnockStrenght = passing("KnockStrenght", 0);          // its blows throw back farther by this
   double ConsimeFRUIT = passing("ConsimeFRUIT", 0);            // it has eaten the fruit that it held
   double CanDecStats = passing("CanDecStats", 1);
@@ -163,7 +166,7 @@ struct GlobalFields : Record<GlobalFields> {
   double AnimeVoice = saved("AnimeVoice", 0);  // other cries, for those who have them
   Cells<0, 199> ExtraVAR = saved("ExtraVAR", 0, {.key = "VariaveisSobressalentes"});  // by the names in Extra
   double Language = saved("Language", 0, {.key = "Lang"});                            // always 0, English
-  // letters a frame in a dialogue
+  // Letters a frame in a dialogue.
   double textSpeed = saved("textSpeed", 0.75, {.key = "TxtSpd", .low = 0.05, .high = 100});
   double CamMulti = saved("CamMulti", 0.5, {.low = 0.5, .high = 1});  // the main room from nearby, or all of it at 1
   double AgeEnabled = saved("AgeEnabled", 1);                         // monsters grow old, and die
@@ -200,22 +203,22 @@ struct GlobalFields : Record<GlobalFields> {
   Cells<0, 199> MapUnlocked = saved("MapUnlocked", 0);
   Cells<1, 3000> quest = saved("quest", 0, {.low = 0, .high = 99});  // how far it has come; 0 not begun
   Cells<1, 3000> quest_finished = saved("quest_finished", 0);
-  // how far the lessons have come (record/steps.h); 1 once the player has praised a song (10), scolded a curse (11);
-  // from 20 on, what waited in each room when the player left it (story/news.h)
+  // How far the lessons have come (record/steps.h); 1 once the player has praised a song (10) or scolded a curse (11);
+  // from 20 on, what waited in each room when he left it (story/news.h).
   Cells<0, 99> Tutorial = saved("Tutorial", 0, {.key = "Tutoriais"});
-  // what the player was told last at home, and what he has left alone since (story/news.h), the latest last
+  // What the player was told last at home, and what he has left alone (story/news.h), the latest last.
   std::string Told = passing("Told", "");
   Cells<0, 99, std::string> LeftAlone = passing("LeftAlone", "");
-  // by species: 1 once the player has heard that some in the storage can evolve, and it was among them
+  // By species: 1 once the player has heard that some in the storage can evolve, and it was among them.
   Cells<0, 999> ToldToEvolve = passing("ToldToEvolve", 0);
-  // by species: how strong the partner was that lost to one; nobody is sent into the same defeat
+  // By species: how strong the partner was that lost to one. Nobody is sent into the same defeat.
   Cells<0, 999> LostAt = passing("LostAt", 0);
 
   // Things.
   Cells<1, 5000> Mitem = saved("Mitem", 0, {.key = "Items", .low = 0});  // how many he has of each
   Cells<0, 4999> inventory = saved("inventory", 0, {.key = "Inventory", .low = 0, .high = 5000});  // what lies where
-  double amountToBuy = passing("amountToBuy", 1);  // or to sell, or to make
-  double CanArrange = passing("CanArrange", 0);    // the bag or the storage is being rearranged
+  double amountToBuy = passing("amountToBuy", 1);                                                  // or to sell
+  double CanArrange = passing("CanArrange", 0);  // the bag or the storage is being rearranged
 
   // The partner, and the storage.
   double ZuvoInBattle = saved("ZuvoInBattle", 1, {.low = 1, .high = 720});  // the partner's slot
@@ -234,7 +237,7 @@ struct GlobalFields : Record<GlobalFields> {
   double CanMoveCam = passing("CanMoveCam", 1);    // 0 while such a window is open
   double StatsAberto = saved("StatsAberto", 0, {.key = "OpStats"});            // the main room's stats panel is open
   double PreviousRoom = passing("PreviousRoom", 4);                            // where one gets back to after a fight
-  double LastEquipRoom = saved("LastEquipRoom", 11, {.low = 10, .high = 13});  // the bag's page seen last
+  double LastEquipRoom = saved("LastEquipRoom", 11, {.low = 10, .high = 13});  // nothing reads it
   double BiosLastPage = saved("BiosLastPage", 35, {.low = 35, .high = 42});    // the book's page seen last,
   double BabyI_X = saved("BabyI_X", 0);                                        // and how far each is scrolled
   double BabyII_X = saved("BabyII_X", 0);
@@ -245,7 +248,7 @@ struct GlobalFields : Record<GlobalFields> {
   double Ultra_X = saved("Ultra_X", 0);
   double NoLevel_X = saved("NoLevel_X", 0);
   double EvoConfirmStep = passing("EvoConfirmStep", 0);  // 1 the player is asked whether it shall evolve, 2 he wants it
-  double EvoIDselected = passing("EvoIDselected", 0);    // into what
+  double EvoIDselected = passing("EvoIDselected", 0);    // by this card
 
   // Training.
   double TraningWhat = passing("TraningWhat", 0);  // see training/kinds.h, also for the grades
@@ -298,10 +301,9 @@ struct GlobalFields : Record<GlobalFields> {
   double DesMAXIniCount = passing("DesMAXIniCount", 0);  // how many opponents it has,
   double DesIniCount = passing("DesIniCount", 0);        // and how many are left
   double DesReward = passing("DesReward", 0);            // in Bits
-  double SpXpMultiplier =
-      passing("SpXpMultiplier", 0);                    // what it teaches: this a level of the last one, for each fight,
-  double HasSpXpReward = passing("HasSpXpReward", 0);  // if anything,
-  double SpXpReward = passing("SpXpReward", 0);        // about this family
+  double SpXpMultiplier = passing("SpXpMultiplier", 0);  // experience for each fight and level of the last opponent,
+  double HasSpXpReward = passing("HasSpXpReward", 0);    // if it brings any,
+  double SpXpReward = passing("SpXpReward", 0);          // about this family
 
   // The endless tower.
   double isInfinityMode = passing("isInfinityMode", 0);  // somebody climbs it
@@ -318,14 +320,14 @@ struct GlobalFields : Record<GlobalFields> {
   double MaxMonsOnMap = passing("MaxMonsOnMap", 40);
   double MapMusic = passing("MapMusic", -4);
   double ItemCollected = passing("ItemCollected", 0);  // what was found last
-  double MouseID = passing("MouseID", 0);              // 1 the pointer carries some gear, or is needed by a window
+  double MouseID = passing("MouseID", 0);              // 1 while the pointer carries some gear or has chosen a wild one
   double Incense = passing("Incense", 0);              // draws rare ones: the more, the rarer
   double ZuvoSeabass_Spawn = saved("ZuvoSeabass_Spawn", 0.02, {.key = "SpawnBass"});  // how often it bites, in percent
   double XpBooster = passing("XpBooster", 1);                                         // multiplies experience,
   double XpBoosterTimer = passing("XpBoosterTimer", 0);                               // and for how long
 
   // The village and the city.
-  double NPC_count = saved("NPC_count", 0);  // who have come to live in the village, and in the city
+  double NPC_count = saved("NPC_count", 0);  // how many have come to live in the village, and in the city
   double City_NPC_count = saved("City_NPC_count", 0, {.key = "NPCsCidadeGrande"});
   double escombros = saved("escombros", 38, {.key = "CityEscombros", .low = 0, .high = 38});  // heaps of rubble left
   Cells<0, 1999> OneTimeActionNPC = saved("OneTimeActionNPC", 0, {.key = "AcaoNPC"});  // see Pause (tables/quests.h)
@@ -362,10 +364,10 @@ struct GlobalFields : Record<GlobalFields> {
   Cells<1, 12> DecoX = saved("DecoX", 0, {.low = 0, .high = 538});
   Cells<1, 12> DecoX_scale = saved("DecoX_scale", 1, {.low = -1, .high = 1});  // -1 mirrored
   Cells<1, 12> DecoDepth = saved("DecoDepth", 50);                             // nothing reads it
-  double DecoCount = saved("DecoCount", 0, {.low = 0, .high = 12});
+  double DecoCount = saved("DecoCount", 0, {.low = 0, .high = 12});            // nothing reads it
   Cells<1, 5> MeatField = saved("MeatField", 0);  // ripe at 100; they grow while there is a farm
-  Cells<1, 10> HaveCoco = saved("HaveCoco", 0);   // the droppings on the floor: where there is one,
-  Cells<1, 10> CocoX = saved("CocoX", 0);         // where it lies,
+  Cells<1, 10> HaveCoco = saved("HaveCoco", 0);   // the droppings on the floor: which of ten there are,
+  Cells<1, 10> CocoX = saved("CocoX", 0);         // where each lies,
   double Sickness = saved("Sickness", 0);         // and how many there are
 
   // Nothing reads these, but save files have them.
