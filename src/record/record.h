@@ -1,8 +1,9 @@
 // Records whose fields know themselves: every field is written once, with its name, its value at game start and,
 // where it differs, the key under which it is saved. Game start, saving, loading and our tools all walk that list.
 //
-//   struct Monster : Record<Monster> {
-//     double fome = saved("fome", 10);
+//   struct GlobalFields : Record<GlobalFields> {
+//     double Money = saved("Money", 3000);
+//     double YesNo = passing("YesNo", 0);  // forgotten when the program ends
 #pragma once
 #include <array>
 #include <cassert>
