@@ -24,9 +24,11 @@ constexpr std::string_view usage =
 
 struct Options {
   std::string saves;
-  long frames = -1;       // ends after so many; for trying the program out
-  bool byItself = false;  // so is this: it plays alone, as fast as it can
   bool wrong = false, help = false;
+
+  // For trying the program out:
+  long frames = -1;       // it ends after so many
+  bool byItself = false;  // it plays alone, as fast as it can
 };
 
 bool wholeNumber(std::string_view text, long& number) {

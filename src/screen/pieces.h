@@ -32,7 +32,8 @@ void drawAmount(Canvas& canvas, double x, double y, std::string_view amount, dou
 // The small picture of a monster or an egg; x, y is its middle.
 void drawIcon(Canvas& canvas, const Monster& monster, double x, double y, double scale = 1);
 
-// It as a whole, in the look that it wears: "figure" is held within 46 x 44, "stature" within 104 x 92.
+// A picture of it in the look that it wears, by its name in art/creatures/creatures.h: "figure" is the whole of it
+// within 46 x 44, "stature" within 104 x 92.
 const Sprite& pictureOf(const Monster& monster, std::string_view pose);
 
 // Its stage, family, element and attribute beside each other, 56 pixels in all.

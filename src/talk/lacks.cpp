@@ -50,7 +50,7 @@ bool couldWin(const Challenge& one) {
   return mayWin(one, trained);
 }
 
-// It never will, for there is nothing left that the partner could become.
+// The partner never can, for there is nothing left that it could become.
 bool isTooMuch(const Challenge& one) { return evolutions(active().zuvo).empty() && !couldWin(one); }
 
 // Until the partner can win it, or one who takes its place.
