@@ -18,7 +18,7 @@
 
 namespace {
 
-constexpr int width = 154, prizesWidth = 116, panelHeight = 150;
+constexpr int panelWidth = 154, prizesWidth = 116, panelHeight = 150;
 constexpr double panelTop = 52, margin = 10, apart = 4;
 constexpr double nearMiddle = 80;
 
@@ -44,8 +44,8 @@ void BattleResult::create() {
   const double fromMiddle = winner ? winner->x - screenWidth / 2 : screenWidth;
   const bool right = fromMiddle < 0;
   const auto atEdge = [](bool right, double width) { return right ? screenWidth - margin - width : margin; };
-  x = atEdge(right, width);
-  prizesX = right ? x - apart - prizesWidth : x + width + apart;
+  x = atEdge(right, panelWidth);
+  prizesX = right ? x - apart - prizesWidth : x + panelWidth + apart;
   if (std::abs(fromMiddle) < nearMiddle) prizesX = atEdge(!right, prizesWidth);
   y = panelTop;
   if (!won) global.LostAt[int(global.opponent.zuvo)] = strength(active().EvoStage, active().level);
@@ -169,17 +169,17 @@ void BattleResult::leave() {
 void BattleResult::draw(Canvas& canvas) {
   const double bob = std::abs(std::sin(double(World::current().frames) * 0.12)) * 3;
   const art::Frame frame = won ? art::Frame::speech : art::Frame::plain;
-  canvas.draw(art::panel(width, panelHeight, frame), x, y);
+  canvas.draw(art::panel(panelWidth, panelHeight, frame), x, y);
   write(canvas, x + 12, y + 8, won ? "VICTORY" : "DEFEAT",
         {.colour = won ? white : 0xff9eb4c5, .font = art::display()});
   drawAmounts(canvas);
   if (Etapa >= 4 && prized()) canvas.draw(art::panel(prizesWidth, panelHeight, frame), prizesX, y), drawDrops(canvas);
   if (Etapa >= 4) drawNews(canvas, bob);
   if (CanLeave)
-    write(canvas, x + width / 2, y + panelHeight - 18 + bob,
+    write(canvas, x + panelWidth / 2, y + panelHeight - 18 + bob,
           device().touch ? "Tap to Continue..." : "Click to Continue...", {.align = atMiddle});
   else if (lootLies() && Etapa >= 4)
-    write(canvas, x + width / 2, y + panelHeight - 18 + bob, "Collect all items before proceed!",
+    write(canvas, x + panelWidth / 2, y + panelHeight - 18 + bob, "Collect all items before proceed!",
           {.colour = 0xff8fe06a, .align = atMiddle, .shadow = 0xff1f5741});
 }
 

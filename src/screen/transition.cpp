@@ -16,7 +16,7 @@ constexpr double closed[] = {.625, .67, .67, 2, .67, 1, .75, .67};  // by style:
 constexpr auto moment = std::chrono::milliseconds(12);              // in each frame, for painting ahead
 
 // The player knows that leaving now would lose what was not saved.
-class Told : public Instance {
+class ToldOfLoss : public Instance {
  public:
   void create() override { lasting = true, visible = false, alarm[0] = 30 * 60; }
   void ring(int) override { destroy(); }
@@ -133,14 +133,14 @@ bool keepGame() {
     warn(Warning::saveFailed);
     return false;
   }
-  for (Told& one : all<Told>()) one.destroy();
+  for (ToldOfLoss& one : all<ToldOfLoss>()) one.destroy();
   return true;
 }
 
 bool mayLeave() {
-  const bool meant = exists<Told>();
+  const bool meant = exists<ToldOfLoss>();
   if (keepGame() || meant) return true;
-  spawn<Told>();
+  spawn<ToldOfLoss>();
   return false;
 }
 
