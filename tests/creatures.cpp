@@ -80,12 +80,13 @@ TEST(Creatures, EverySpeciesStandsOnItsFeetAndHasAFace) {
     EXPECT_LE(photo.right - photo.left, 182);
 
     // Small pictures leave out nothing that catches the eye: ponds, roses, a great fan.
+    const int overlooked = visible(idle->frame(0)) / 50;
     std::map<Colour, int> colours;
     for (Colour pixel : idle->frame(0).pixels) colours[pixel]++;
     for (const char* role : {"figure", "stature"}) {
       const Picture& small = art::creatureSprite(stripName(row[0], role))->frame(0);
       for (const auto& [colour, pixels] : colours)
-        EXPECT_TRUE(pixels * 50 <= visible(idle->frame(0)) || std::ranges::count(small.pixels, colour)) << role;
+        EXPECT_TRUE(pixels <= overlooked || std::ranges::count(small.pixels, colour)) << role;
     }
 
     // No two species share one picture, not even the smallest.
