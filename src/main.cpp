@@ -17,10 +17,11 @@
 namespace {
 
 constexpr std::string_view usage =
-    "usage: quorin [--saves FOLDER] [--touch] [--frames N]\n"
+    "usage: quorin [--saves FOLDER] [--touch] [--frames N] [--by-itself]\n"
     "  --saves FOLDER  keeps the saved game there\n"
     "  --touch         for a screen that is tapped\n"
-    "  --frames N      ends after N frames\n";
+    "  --frames N      ends after N frames\n"
+    "  --by-itself     plays alone, as fast as it can\n";
 
 struct Options {
   std::string saves;
