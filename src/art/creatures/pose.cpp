@@ -133,8 +133,8 @@ Pose charge(float t) {
   const float back = ease(0, .18f, t) * (1 - ease(.32f, .42f, t)), hit = ease(.34f, .46f, t) * (1 - ease(.75f, 1, t));
   p.lean = -.32f * back + .6f * hit, p.forward = -12 * back + 22 * hit, p.nod = .1f * back - .35f * hit;
   p.step = t * 2, p.stride = 1.7f * hit, p.lift = 1, p.nearArm = .15f - 1.3f * hit, p.farArm = .3f - 1.1f * hit;
-  p.crouch = .4f * back + .1f * hit, p.flap = 1.4f * back - hit, p.sway = -1.5f * hit, p.ease = 1 - std::max(back, hit);
-  p.mood = Mood::FIERCE;
+  p.crouch = .4f * back + .1f * hit, p.flap = 1.4f * back - hit, p.sway = -1.5f * hit, p.weapon = -.55f * hit;
+  p.ease = 1 - std::max(back, hit), p.mood = Mood::FIERCE;
   return p;
 }
 
