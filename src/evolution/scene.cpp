@@ -32,8 +32,9 @@ void obj_Evo_Screen::create() {
   sprite = &art::sprite(tunnel() + "1");
   image_speed = 0.4;
   DA = chosen();
-  makeRoomFor(pictureOf(global.slot[DA], "idle"));
-  makeRoomFor(art::sprite("d" + std::to_string(target.id) + "_idle"));
+  const Sprite& before = pictureOf(global.slot[DA], "home_idle");
+  const Sprite& after = art::sprite("d" + std::to_string(target.id) + "_home_idle");
+  scale = std::min(scale, std::floor(tallest / std::max(before.height, after.height)));
   global.TimesEvolved++;
   global.butCanClick = 0;
   for (const Moment moment : {glow, whiten, becomeNew, show, end, back}) alarm[moment] = moments[moment];
@@ -99,12 +100,8 @@ void obj_Evo_Screen::draw(Canvas& canvas) {
   canvas.rectangle({0, 0, screenWidth, screenHeight}, white, alph);
 }
 
-void obj_Evo_Screen::makeRoomFor(const Sprite& somebody) {
-  scale = within(std::floor(tallest / somebody.height), 1, scale);
-}
-
 void obj_Evo_Screen::drawMonster(Canvas& canvas) const {
-  const Picture& picture = pictureOf(global.slot[DA], "idle").frame(int(World::current().frames / 3));
+  const Picture& picture = pictureOf(global.slot[DA], "home_idle").frame(int(World::current().frames / 3));
   const double left = screenWidth / 2 - picture.width * scale / 2, top = feet - picture.height * scale;
   canvas.ellipse(screenWidth / 2, feet - 1, picture.width * scale * 0.45, 9, white, 0.25);
   canvas.draw(picture, left, top, {.xscale = scale, .yscale = scale});

@@ -28,7 +28,6 @@ class obj_Evo_Screen : public Instance {
   virtual void drawBefore(Canvas& canvas) { drawMonster(canvas); }
   virtual std::string tunnel() const { return "spr_EvoBG_0"; }  // the light behind it: 1 on the way, 2 as it bursts
 
-  void makeRoomFor(const Sprite& somebody);
   void drawMonster(Canvas& canvas) const;
   const Species& target;  // what the monster turns into
   int DA = 0;             // the slot

@@ -43,7 +43,7 @@ class obj_Kavrul_Mat_CINEMATIC : public Instance {
       }
     }
     canvas.draw(art::sprite("spr_Kavrul_Light"), 0, x, y, {.xscale = 2.4, .yscale = 2.4});
-    const Sprite& look = pictureOf(who, "idle");
+    const Sprite& look = pictureOf(who, "home_idle");
     const int frame = int(World::current().frames / 5);
     const Box shape = look.box(frame);
     const double side = x > middleX ? -scale : scale;  // they look at each other
@@ -67,9 +67,7 @@ void obj_KavrulEvo_Screen::create() {
   const std::size_t count = fusion.members.size();
   for (std::size_t k = 0; k < count; k++) {
     const Spot& from = count == 2 ? two[k] : three[k];
-    const Monster& who = global.slot[global.BoxSelectedToKavrul[double(k)]];
-    spawn<obj_Kavrul_Mat_CINEMATIC>(from.x, from.y, who);
-    makeRoomFor(pictureOf(who, "idle"));
+    spawn<obj_Kavrul_Mat_CINEMATIC>(from.x, from.y, global.slot[global.BoxSelectedToKavrul[double(k)]]);
   }
 }
 
