@@ -153,6 +153,6 @@ BattleResult::FamilyReward obj_Win_Lose_CHALLENGE::familyReward() const {
 
 void obj_Win_Lose_CHALLENGE::drawNews(Canvas& canvas, double bob) const {
   if (!giveMedal) return;
-  drawMedal(canvas, *challenge(int(global.Desafio)), prizesX + 58, y + 75);
+  drawMedal(canvas, *challenge(int(global.Desafio)), prizesX + 58, y + 75, {.xscale = 2, .yscale = 2});
   write(canvas, x + 12, y + 108 + bob, "New Medal Unlocked!", {.colour = 0xff6bff5a, .shadow = 0xff109400});
 }

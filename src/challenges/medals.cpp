@@ -58,7 +58,7 @@ void buildMedalRoom() {
 void drawMedal(Canvas& canvas, const Challenge& row, double x, double y, const Look& look) {
   const bool won = global.medal[row.id] == 1;
   canvas.draw(art::sprite("spr_Medal"), won ? row.rank : 0, x, y, look);
-  if (won) canvas.draw(art::sprite("spr_Icons"), row.opponents.back().species, x, y + 4, look);
+  if (won) canvas.draw(art::sprite("spr_Icons"), row.opponents.back().species, x, y + 4 * look.yscale, look);
 }
 
 obj_Medal::obj_Medal(const Challenge& row) : ListItem(grid), ID(row.id), row(row) {}
