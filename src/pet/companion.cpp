@@ -15,13 +15,14 @@ void obj_Player_Bird::create() {
 // It catches up when its friend walks off, and else flutters to and fro above them, or beside their head where the line
 // at the top leaves no room above it. When they die it goes with them.
 void obj_Player_Bird::step() {
-  constexpr double near = 25, pace = 5, nearTheLine = 95, besideTheHead = 45;
+  constexpr double near = 25, pace = 5, nearTheLine = 95, besideTheHead = 55;
   const auto* owner = first<obj_Zuvo>();
   if (!owner) return;
   if (active().egg()) return destroy();
   const double above = owner->headY() - 10, highest = view().y + nearTheLine * global.CamMulti;
   const bool beside = above < highest;
-  const double toX = owner->x - (beside ? besideTheHead * owner->lado : 0), toY = std::max(above, highest);
+  const double side = x < owner->x ? -besideTheHead : besideTheHead;  // where it is: it does not cross the face
+  const double toX = owner->x + (beside ? side : 0), toY = std::max(above, highest);
   const double distance = std::hypot(toX - x, toY - y);
   friction = distance > near ? 1 : 0;
   if (distance > near) {
