@@ -198,6 +198,12 @@ TEST_F(HandTest, FindsWhatIsDoneWithAChoiceOnItsLeft) {
   ASSERT_TRUE(isOn(*first<obj_Zuvo>()));
   keys({Key::Left});
   EXPECT_TRUE(isOn(*first<obj_FoodBar>()));
+  keys({Key::Enter});
+  frames(halfASecond);
+  first<obj_Zuvo>()->x = view().x + 450;
+  first<Hand>()->rest(*first<obj_Zuvo>());
+  keys({Key::Left});
+  EXPECT_FALSE(isOn(*first<obj_FoodBar>())) << "it would close";
 }
 
 // "Use" goes away when it was tapped. The next one of the same kind is only a tap from there.

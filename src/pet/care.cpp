@@ -182,7 +182,6 @@ void obj_FoodBar::create() {
   sprite = &art::sprite("spr_FoodBar");
   shape = &arrow;
   blockedBy = guarded | changingRoom;
-  weight = Weight::light;  // what the partner can be given lies in it
 }
 
 void obj_FoodBar::act() {
@@ -192,6 +191,7 @@ void obj_FoodBar::act() {
 
 // Held by its handle it stands still, or it would slide away from under the finger.
 void obj_FoodBar::step() {
+  weight = Aberto ? Weight::button : Weight::light;  // closed, it stands for what the partner can be given
   if (!ImClicked) XX = within(XX + (Aberto ? slideSpeed : -slideSpeed), 0, trayWidth);
   if (XX == 0) image_index = 0;
   if (XX == trayWidth) image_index = 1;
