@@ -135,12 +135,15 @@ TEST_F(HandTest, DoesNothingGraveByItself) {
     EXPECT_EQ(global.Mitem[healing], chips) << "it looked for somebody";
     EXPECT_FALSE(exists<obj_Transition>());
   }
-  keys({Key::Right, Key::Enter});
-  EXPECT_EQ(global.Mitem[healing], 5);
-  EXPECT_EQ(first<Hand>()->help(), "tab") << "out there arrows only look further";
-  partner.hp = 1;
-  keys({Key::Tab, Key::Enter});
-  EXPECT_EQ(global.Mitem[healing], 4);
+  for (const Key inVain : {Key::Enter, Key::Tab}) {
+    partner.hp = 1, global.Mitem[healing] = 5;
+    keys({Key::Right, inVain});
+    EXPECT_EQ(global.Mitem[healing], 5);
+    EXPECT_EQ(first<Hand>()->help(), "tab") << "out there arrows only look further";
+    keys({Key::Tab, Key::Enter});
+    EXPECT_EQ(global.Mitem[healing], 4);
+    key(Key::Right, 20);
+  }
 }
 
 // Enter after Enter goes through the book, though the hand has been on none of its pages before.

@@ -122,7 +122,7 @@ std::string_view Hand::help() {
   constexpr int insists = 3;
   if (!resting() || awake() || refused < (thing->weight == Weight::grave ? 1 : insists)) return "";
   if (thing->weight == Weight::wayBack) return "escape"_hint;
-  return thing->weight == Weight::met ? "moment"_hint : arrowsLookFurther() ? "tab"_hint : "arrow"_hint;
+  return thing->weight != Weight::grave ? "moment"_hint : arrowsLookFurther() ? "tab"_hint : "arrow"_hint;
 }
 
 void Hand::goBack() {
@@ -212,10 +212,12 @@ void Hand::takeNext() {
     }
   if (Instance* one = next ? next : first)
     rest(entrance(*one));
-  else if (resting() || stays())
-    rest(*thing, seeks(*thing) ? sent : came);
-  else
+  else if (!resting() && !stays())
     settle();
+  else if (seeks(*thing))
+    rest(*thing);
+  else
+    refused++;
 }
 
 // Looks for a place by itself: among those whose turn comes first, near where it was last, or the first thing.
