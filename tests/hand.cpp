@@ -778,6 +778,9 @@ TEST_F(HandTest, PressesNothingBehindAnotherWindow) {
   point(InputEvent::press, world.input.x, world.input.y);
   loseFocus();
   EXPECT_EQ(global.Money, 0);
+  world.input.add({.kind = InputEvent::keyDown, .key = Key::Enter});
+  loseFocus();
+  EXPECT_FALSE(world.input.pressed) << "both came in one frame";
   keys({Key::Enter});
   EXPECT_EQ(global.Money, 10) << "back again, it is meant";
 

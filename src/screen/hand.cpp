@@ -96,9 +96,11 @@ void Hand::keyUp(Key key) {
     rest(*pressed);  // for the next of its kind
 }
 
-// Behind another window, nobody hears a key go up.
+// Behind another window, nobody hears a key go up. What it has only just pressed is let go as well.
 void Hand::putDown() {
-  if (holding != Key::count && !input().down(holding)) holding = Key::count, carrying = false;
+  if (holding == Key::count || input().down(holding)) return;
+  holding = Key::count, carrying = false;
+  input().letGo();
 }
 
 void Hand::take(Key key) {
