@@ -685,6 +685,31 @@ TEST_F(HandTest, FurnishesTheRoom) {
   EXPECT_EQ(global.Mitem[statue], 1);
 }
 
+// A tap of an arrow takes a trap to somebody, and one that is held takes a lure out to where nobody stands.
+TEST_F(HandTest, CarriesGearToAnyPlace) {
+  constexpr int lure = 256, trap = 67;
+  global.HuntGear[2] = lure, global.HuntGear[3] = trap;
+  global.Mitem[lure] = global.Mitem[trap] = 2;
+  enter(waveCoast);
+  for (Instance& one : all<Instance>())
+    if (!one.onScreen && one.reachable()) one.destroy();
+  const auto carry = [this](std::string_view button, std::initializer_list<std::pair<Key, int>> ways) {
+    keys({Key::Tab});
+    for (Control& one : all<Control>())
+      if (one.is(button)) first<Hand>()->rest(one);
+    frames(1);
+    hold(Key::Enter);
+    for (const auto& [way, time] : ways) key(way, time);
+    hold(Key::Enter, false);
+  };
+  carry("obj_Hunt_Gear_02", {{Key::Left, 19}, {Key::Down, 8}});
+  EXPECT_EQ(global.Mitem[lure], 1) << "into the water";
+  auto& wild = spawn<obj_Zuvo_HUNT>(view().x + 100, view().y + 150, 253, 1, 10000);
+  carry("obj_Hunt_Gear_03", {{Key::Left, 3}});
+  EXPECT_EQ(global.Mitem[trap], 1);
+  EXPECT_NEAR(world.input.x, middleX(seen(wild)), 20);
+}
+
 // On the way to somebody, the hand must not wait on what is carried along, nor on the button that leaves the town.
 TEST_F(HandTest, GoesToWhoeverComesIntoView) {
   constexpr int townIsOpen = 1, healing = 26;

@@ -17,7 +17,7 @@ void keepInside() {
   seen.y = within(seen.y, 0, room().height - seen.height);
 }
 
-// With Enter held, the arrows carry something to somebody.
+// With Enter held, the arrows carry something: a tap to somebody, a held one to any place.
 bool carriesByKeys() { return global.MouseID == 1 && input().down(Key::Enter); }
 
 }  // namespace
@@ -50,14 +50,20 @@ void obj_hunt_Camera::step() {
     keepInside();
   }
   walked = std::ranges::any_of(arrowKeys, [](Key one) { return input().down(one); }) ? walked + 1 : 0;
-  if (carriesByKeys()) return;
-  seen.x += pace * (input().down(Key::Right) - input().down(Key::Left));
-  seen.y += pace * (input().down(Key::Down) - input().down(Key::Up));
+  if (walked == 0) return;
+  const double right = pace * (input().down(Key::Right) - input().down(Key::Left));
+  const double down = pace * (input().down(Key::Down) - input().down(Key::Up));
+  if (!carriesByKeys())
+    seen.x += right, seen.y += down;
+  else if (walked >= aTap || !handInUse())
+    input().add({.kind = InputEvent::move,
+                 .x = within(input().x + right, 0, screenWidth),
+                 .y = within(input().y + down, 0, screenHeight)});
 }
 
 void obj_hunt_Camera::endStep() { keepInside(); }
 
-// A tap of an arrow also sends the hand, where there is one that holds nothing.
+// A tap of an arrow also sends the hand, where there is one; but nothing that was pressed is dragged along.
 bool obj_hunt_Camera::uses(Key key) {
-  return isArrow(key) && roaming() && !carriesByKeys() && (!handInUse() || walked >= aTap || input().pressed);
+  return isArrow(key) && roaming() && (walked >= aTap || !handInUse() || (input().pressed && !carriesByKeys()));
 }
