@@ -197,8 +197,7 @@ Instance& Hand::entrance(Instance& one) {
 // gone, and comes before all others. The way back is Escape's.
 void Hand::takeNext() {
   inUse = true;
-  if (resting() && came != sent && (thing->calls() || help() == "tab"_hint))
-    return rest(*thing);  // it has found who comes first, or waits for this key
+  if (resting() && came != sent && thing->calls()) return rest(*thing);  // it has found who comes first
   const ListShape* list = listOf(thing.get());
   Instance *next = nullptr, *first = nullptr;
   bool passed = false;
@@ -216,10 +215,10 @@ void Hand::takeNext() {
     rest(entrance(*one));
   else if (!resting() && !stays())
     settle();
-  else if (seeks(*thing))
+  else if (seeks(*thing) || help() == "tab"_hint)
     rest(*thing);
   else
-    refused++;
+    refused++;  // nobody is there, and the line at the top says what else this key does
 }
 
 // Looks for a place by itself: among those whose turn comes first, near where it was last, or the first thing.
