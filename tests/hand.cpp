@@ -131,6 +131,7 @@ TEST_F(HandTest, DoesNothingGraveByItself) {
   for (const int chips : {0, 5}) {
     global.Mitem[healing] = chips;
     for (const Key look : {Key::Right, Key::Down, Key::Down}) keys({look, Key::Tab, Key::Enter});
+    EXPECT_EQ(first<Hand>()->help(), chips ? "tab" : "nobody");
     keys({Key::Down, Key::Down, Key::Enter});
     EXPECT_EQ(global.Mitem[healing], chips) << "it looked for somebody";
     EXPECT_FALSE(exists<obj_Transition>());

@@ -122,9 +122,10 @@ void Hand::take(Key key) {
 // Most are soon awake again; only who insists has to hear of it.
 std::string_view Hand::help() {
   constexpr int insists = 3;
-  if (!resting() || awake() || refused < (thing->weight == Weight::grave ? 1 : insists)) return "";
-  if (thing->weight == Weight::wayBack) return "escape"_hint;
-  return thing->weight != Weight::grave ? "moment"_hint : arrowsLookFurther() ? "tab"_hint : "arrow"_hint;
+  if (!resting() || awake() || refused < (grave(*thing) ? 1 : insists)) return "";
+  if (!grave(*thing)) return "moment"_hint;
+  if (thing->weight == Weight::wayBack) return arrowsLookFurther() ? "nobody"_hint : "escape"_hint;
+  return arrowsLookFurther() ? "tab"_hint : "arrow"_hint;
 }
 
 void Hand::goBack() {
