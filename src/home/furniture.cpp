@@ -6,6 +6,7 @@
 #include "art/palette.h"
 #include "record/items.h"
 #include "screen/effects.h"
+#include "screen/hand.h"
 #include "screen/scenery.h"
 #include "screen/toasts.h"
 #include "tables/rooms.h"
@@ -146,12 +147,7 @@ void obj_Decoration::step() {
   if (drag) {
     constexpr double below = 25;  // the hand holds it by its middle
     constexpr double pace = 6;    // pixels a frame by keys
-    const double right = pace * (input().down(Key::Right) - input().down(Key::Left));
-    const double down = pace * (input().down(Key::Down) - input().down(Key::Up));
-    if (right != 0 || down != 0)
-      input().add({.kind = InputEvent::move,
-                   .x = within(input().x + right, 0, screenWidth),
-                   .y = within(input().y + down, 0, screenHeight)});
+    carryByArrows(pace);
     x = input().x, y = input().y + below, vspeed = 0;
     return;
   }

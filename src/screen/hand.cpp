@@ -46,6 +46,15 @@ void handComesBack() {
   if (Hand* hand = handInUse()) hand->comeBack();
 }
 
+void carryByArrows(double pace) {
+  const double right = pace * (input().down(Key::Right) - input().down(Key::Left));
+  const double down = pace * (input().down(Key::Down) - input().down(Key::Up));
+  if (right != 0 || down != 0)
+    input().add({.kind = InputEvent::move,
+                 .x = within(input().x + right, 0, screenWidth),
+                 .y = within(input().y + down, 0, screenHeight)});
+}
+
 void Hand::create() {
   lasting = true;
   onScreen = true;

@@ -70,3 +70,6 @@ class Hand : public Instance {
 };
 Hand* handInUse();     // nullptr while the player points
 void handComesBack();  // after a deal, or "Use", to what was chosen for that
+
+// Where something may be put down anywhere, the pointer goes so many pixels a frame while arrows are held.
+void carryByArrows(double pace);

@@ -50,15 +50,12 @@ void obj_hunt_Camera::step() {
     keepInside();
   }
   walked = std::ranges::any_of(arrowKeys, [](Key one) { return input().down(one); }) ? walked + 1 : 0;
-  if (walked == 0) return;
-  const double right = pace * (input().down(Key::Right) - input().down(Key::Left));
-  const double down = pace * (input().down(Key::Down) - input().down(Key::Up));
-  if (!carriesByKeys())
-    seen.x += right, seen.y += down;
-  else if (walked >= aTap || !handInUse())
-    input().add({.kind = InputEvent::move,
-                 .x = within(input().x + right, 0, screenWidth),
-                 .y = within(input().y + down, 0, screenHeight)});
+  if (carriesByKeys()) {
+    if (walked >= aTap || !handInUse()) carryByArrows(pace);
+    return;
+  }
+  seen.x += pace * (input().down(Key::Right) - input().down(Key::Left));
+  seen.y += pace * (input().down(Key::Down) - input().down(Key::Up));
 }
 
 void obj_hunt_Camera::endStep() { keepInside(); }
