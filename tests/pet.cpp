@@ -58,6 +58,7 @@ class PetTest : public Play {
     removeBalloons();
     world.input.add({.kind = InputEvent::move, .x = pet().x, .y = pet().y - 8});
     frames(1);
+    world.input.pressed = true;  // since it was in the tray
     spawn<obj_Food>(pointerX(), pointerY(), item);
     world.input.add({.kind = InputEvent::release, .x = world.input.x, .y = world.input.y});
     frames(1);

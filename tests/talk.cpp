@@ -230,8 +230,12 @@ TEST_F(PeopleTest, HandInsTakeAllOrNothing) {
   EXPECT_EQ(global.quest[15], 1);
   EXPECT_EQ(global.Mitem[3], 1);
 
+  frames(5), point(InputEvent::press, 200, 95);
+  world.input.letGo(), frames(1), point(InputEvent::release, 200, 95);
+  EXPECT_EQ(shownLine(), nullptr) << "behind another window, nobody is spoken to";
+
   global.Mitem[57] = 3;
-  frames(5), tap(200, 95), read(), answer(true);
+  tap(200, 95), read(), answer(true);
   EXPECT_EQ(first<obj_Give_Item_HUD>()->Text, "You gave 1 Bandage and 2 Healing Syrup to Povroix.");
   EXPECT_EQ(global.Mitem[3], 0);
   EXPECT_EQ(global.Mitem[57], 1);

@@ -222,6 +222,8 @@ void World::hover() {
 void World::handInput() {
   hover();
   for (const InputEvent& event : input.take()) {
+    // Whoever pressed here and lets go behind another window has tapped nothing.
+    if (event.kind == InputEvent::release && !input.pressed) continue;
     input.follow(event);
     // An event is for those who were there when it came, not for what it brings about.
     const std::uint64_t youngest = lastId;
