@@ -47,6 +47,8 @@ class BattleResult : public Instance {
   void tell(const Tell& tell) const override;
 
  protected:
+  static constexpr int panelHeight = 150;
+
   // Each kind of battle pays in its own way. The amounts go into the three fields below.
   virtual void reckonWin() = 0;
   virtual void reckonLoss() = 0;
@@ -57,7 +59,7 @@ class BattleResult : public Instance {
   };
   virtual FamilyReward familyReward() const = 0;
   virtual void drawNews(Canvas& canvas, double bob) const = 0;  // what else this battle has brought
-  virtual bool prized() const;                                  // then what was won has a panel of its own
+  virtual int prizesHeight() const;  // of the panel for what was won; without any there is none
 
   double WonBits = 0, GivenXP = 0, PlayerGivenXP = 0;
   bool won = false;

@@ -18,7 +18,7 @@
 
 namespace {
 
-constexpr int panelWidth = 154, prizesWidth = 116, panelHeight = 150;
+constexpr int panelWidth = 154, prizesWidth = 116, prizesAcross = 4, prizesPitch = 25;
 constexpr double panelTop = 52, margin = 10, apart = 4;
 constexpr double nearMiddle = 80;
 
@@ -173,7 +173,8 @@ void BattleResult::draw(Canvas& canvas) {
   write(canvas, x + 12, y + 8, won ? "VICTORY" : "DEFEAT",
         {.colour = won ? white : 0xff9eb4c5, .font = art::display()});
   drawAmounts(canvas);
-  if (Etapa >= 4 && prized()) canvas.draw(art::panel(prizesWidth, panelHeight, frame), prizesX, y), drawDrops(canvas);
+  if (const int high = prizesHeight(); Etapa >= 4 && high > 0)
+    canvas.draw(art::panel(prizesWidth, high, frame), prizesX, y), drawDrops(canvas);
   if (Etapa >= 4) drawNews(canvas, bob);
   if (CanLeave)
     write(canvas, x + panelWidth / 2, y + panelHeight - 18 + bob,
@@ -207,13 +208,16 @@ void BattleResult::drawAmounts(Canvas& canvas) const {
 }
 
 void BattleResult::drawDrops(Canvas& canvas) const {
-  constexpr int columns = 4, pitch = 25;
   for (int i = 0; i < DrawItem && i < 16 && global.DropID[i + 1] != 0; i++)
-    drawItem(canvas, global.DropID[i + 1], prizesX + 20 + i % columns * pitch, y + 20 + i / columns * pitch,
-             {.slot = 24});
+    drawItem(canvas, global.DropID[i + 1], prizesX + 20 + i % prizesAcross * prizesPitch,
+             y + 20 + i / prizesAcross * prizesPitch, {.slot = 24});
 }
 
-bool BattleResult::prized() const { return global.DropID[1] != 0; }
+int BattleResult::prizesHeight() const {
+  int rows = 0;
+  while (rows < 4 && global.DropID[rows * prizesAcross + 1] != 0) rows++;
+  return rows == 0 ? 0 : rows * prizesPitch + 15;
+}
 
 obj_Win_Lose_HUD::FamilyReward obj_Win_Lose_HUD::familyReward() const {
   return {int(global.opponent.family), global.opponent.level * 5};

@@ -22,7 +22,7 @@ class obj_Win_Lose_CHALLENGE : public BattleResult {
   void rollInjury() const override;
   FamilyReward familyReward() const override;
   void drawNews(Canvas& canvas, double bob) const override;
-  bool prized() const override { return giveMedal || BattleResult::prized(); }
+  int prizesHeight() const override { return giveMedal ? panelHeight : BattleResult::prizesHeight(); }
 
  private:
   bool giveMedal = false;
