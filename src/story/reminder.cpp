@@ -155,7 +155,8 @@ void Reminder::ring(int) {
   constexpr double soon = 5, second = 30;
   const bool now = mayRemind();
   alarm[0] = now && global.EnemiesDefeated > 0 ? second : soon;
-  if (!now) return;
+  stale = !now;
+  if (stale) return;
   if (std::string told = whatToDo(); told != words || isSearched(told))
     since = World::current().frames, words = std::move(told);
 }
@@ -170,7 +171,7 @@ std::string Reminder::line() const {
   const auto help = [](auto* one) { return one ? one->help() : std::string_view(); };
   for (const std::string_view key : {help(first<Hand>()), help(first<obj_Warning_Yes_No>())})
     if (!key.empty()) return reminder(key);
-  if (!mayRemind()) return "";
+  if (stale || !mayRemind()) return "";
   // Out there it goes by itself, so that one sees who comes.
   constexpr double readingTime = 300;
   const bool stays = !here() || firstHunt() || starves(active());

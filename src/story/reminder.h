@@ -17,7 +17,8 @@ class Reminder : public Panel {
  private:
   std::string line() const;
   const int where = room().number;
-  std::string words;  // the newest
+  std::string words;  // the newest, unless
+  bool stale = true;  // somebody has spoken since
   double since = 0;   // when they came up
   std::string shown;
   Box plate;  // behind it
