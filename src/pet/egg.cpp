@@ -61,14 +61,14 @@ void becomeBaby(Monster& monster, int family) {
 
 }  // namespace
 
-int eggFamily(double code) { return int(std::round(code * 10)); }
+int eggFamily(double code) { return int(within(std::round(code * 10), 0, 9)); }
 
 const Sprite& eggPicture(double code) {
   const int number = eggFamily(code) + 1;
   return art::sprite((number < 10 ? "spr_egg0" : "spr_egg") + std::to_string(number));
 }
 
-std::string eggName(double code) { return std::string(eggs()[int(within(eggFamily(code), 0, 9))].name); }
+std::string eggName(double code) { return std::string(eggs()[eggFamily(code)].name); }
 
 void hatchActive() {
   Monster& monster = active();

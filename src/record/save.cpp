@@ -3,6 +3,7 @@
 #include <rapidjson/error/en.h>
 #include <rapidjson/reader.h>
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <unordered_map>
@@ -253,7 +254,12 @@ bool readSave(int slot) {
     log("The save file cannot be read.");
     return false;
   }
-  loaded->CamMulti = loaded->CamMulti < 0.75 ? 0.5 : 1;  // near or far, nothing between
+  loaded->CamMulti = loaded->CamMulti < 0.75 ? 0.5 : 1;                    // near or far, nothing between
+  const auto whole = [](double& number) { number = std::floor(number); };  // nor between two slots or two things
+  whole(loaded->ZuvoInBattle);
+  std::ranges::for_each(loaded->slot, whole, &Monster::HeldItem);
+  for (auto* things : {&loaded->Wood, &loaded->Stone, &loaded->Loot}) std::ranges::for_each(*things, whole);
+  std::ranges::for_each(loaded->inventory, whole);
   double& partner = loaded->slot[loaded->ZuvoInBattle].zuvo;
   partner = std::max(0., partner);  // nobody there? An egg, then
   global = *loaded;
