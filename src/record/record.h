@@ -42,6 +42,7 @@ struct Terms {
   const char* key = nullptr;      // in the save file, where it is not the field's name
   double low = -1e9, high = 1e9;  // more than the game ever counts, and still a whole number to the machine
   int (*last)() = nullptr;        // or the highest value as a table knows it
+  bool whole = false;             // it is the number of something: there is none between two
 };
 
 struct Field {
@@ -51,6 +52,7 @@ struct Field {
   int first = 0, count = 1;  // its cells
   bool single = true;        // one value without an index
   double low, high;
+  bool whole = false;
 };
 
 template <class R>
@@ -99,7 +101,7 @@ class Record {
         offset = last.offset + last.count * (last.text ? sizeof(std::string) : sizeof(double));
       }
       listing->push_back({name, kept ? (terms.key ? terms.key : name) : "", std::is_same_v<T, std::string>, offset,
-                          first, count, single, terms.low, terms.last ? terms.last() : terms.high});
+                          first, count, single, terms.low, terms.last ? terms.last() : terms.high, terms.whole});
     }
   };
   static Declared<double> saved(const char* name, double value, Terms terms = {}) { return {name, value, terms, true}; }

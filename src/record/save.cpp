@@ -3,7 +3,6 @@
 #include <rapidjson/error/en.h>
 #include <rapidjson/reader.h>
 
-#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <unordered_map>
@@ -117,12 +116,13 @@ class Members : public rapidjson::BaseReaderHandler<rapidjson::UTF8<>, Members> 
   }
   bool number(double value) {
     if (!wanted) return depth > 0;
+    const Field& terms = *field().field;
     if (!std::isfinite(value))
       strange = true;
-    else if (field().field->text)  // somebody is called 7
+    else if (terms.text)  // somebody is called 7
       field().text(cell) = written(value), found++;
     else
-      field().number(cell) = within(value, field().field->low, field().field->high), found++;
+      field().number(cell) = within(terms.whole ? std::floor(value) : value, terms.low, terms.high), found++;
     return taken();
   }
 
@@ -254,12 +254,7 @@ bool readSave(int slot) {
     log("The save file cannot be read.");
     return false;
   }
-  loaded->CamMulti = loaded->CamMulti < 0.75 ? 0.5 : 1;                    // near or far, nothing between
-  const auto whole = [](double& number) { number = std::floor(number); };  // nor between two slots or two things
-  whole(loaded->ZuvoInBattle);
-  std::ranges::for_each(loaded->slot, whole, &Monster::HeldItem);
-  for (auto* things : {&loaded->Wood, &loaded->Stone, &loaded->Loot}) std::ranges::for_each(*things, whole);
-  std::ranges::for_each(loaded->inventory, whole);
+  loaded->CamMulti = loaded->CamMulti < 0.75 ? 0.5 : 1;  // near or far, nothing between
   double& partner = loaded->slot[loaded->ZuvoInBattle].zuvo;
   partner = std::max(0., partner);  // nobody there? An egg, then
   global = *loaded;

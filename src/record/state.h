@@ -72,7 +72,7 @@ struct Monster : Record<Monster> {
   double defTRAIN = saved("defTRAIN", 0);
   double spdefTRAIN = saved("spdefTRAIN", 0);
   double spiritTRAIN = saved("spiritTRAIN", 0);  // with spirit itself 50 at most
-  double HeldItem = saved("HeldItem", 0, {.low = 0, .high = 5000});
+  double HeldItem = saved("HeldItem", 0, {.low = 0, .high = 5000, .whole = true});
   double HI_HP_PLUS = saved("HI_HP_PLUS", 0);
   double HI_Atk_PLUS = saved("HI_Atk_PLUS", 0);
   double HI_SpAtk_PLUS = saved("HI_SpAtk_PLUS", 0);
@@ -216,15 +216,16 @@ struct GlobalFields : Record<GlobalFields> {
 
   // Things.
   Cells<1, 5000> Mitem = saved("Mitem", 0, {.key = "Items", .low = 0});  // how many he has of each
-  Cells<0, 4999> inventory = saved("inventory", 0, {.key = "Inventory", .low = 0, .high = 5000});  // what lies where
-  double amountToBuy = passing("amountToBuy", 1);                                                  // or to sell
-  double CanArrange = passing("CanArrange", 0);  // the bag or the storage is being rearranged
+  // Which of them lies where in the bag.
+  Cells<0, 4999> inventory = saved("inventory", 0, {.key = "Inventory", .low = 0, .high = 5000, .whole = true});
+  double amountToBuy = passing("amountToBuy", 1);  // or to sell
+  double CanArrange = passing("CanArrange", 0);    // the bag or the storage is being rearranged
 
   // The partner, and the storage.
-  double ZuvoInBattle = saved("ZuvoInBattle", 1, {.low = 1, .high = 720});  // the partner's slot
-  double Box = saved("Box", 1, {.low = 1, .high = 12});                     // seen last
-  double ZuvoSelecionado = passing("ZuvoSelecionado", 0);                   // the slot that is looked at
-  double ZUVOpos = passing("ZUVOpos", 272);                                 // where the partner stands at home
+  double ZuvoInBattle = saved("ZuvoInBattle", 1, {.low = 1, .high = 720, .whole = true});  // the partner's slot
+  double Box = saved("Box", 1, {.low = 1, .high = 12});                                    // seen last
+  double ZuvoSelecionado = passing("ZuvoSelecionado", 0);                                  // the slot that is looked at
+  double ZUVOpos = passing("ZUVOpos", 272);               // where the partner stands at home
   double pacienceTimer = passing("pacienceTimer", 9000);  // until a partner without any patience has some again
   double CanRecover = passing("CanRecover", 1);           // it gets back energy and health in this room
 
@@ -316,7 +317,8 @@ struct GlobalFields : Record<GlobalFields> {
   Cells<1, 10, std::string> WinnerName = saved("WinnerName", "");
 
   // The maps.
-  Cells<1, 5> HuntGear = saved("HuntGear", 0, {.low = 0, .high = 5000});  // by the slots of gear.tsv; 5 is free
+  // By the slots of gear.tsv; the fifth is free.
+  Cells<1, 5> HuntGear = saved("HuntGear", 0, {.low = 0, .high = 5000, .whole = true});
   double MaxMonsOnMap = passing("MaxMonsOnMap", 40);
   double MapMusic = passing("MapMusic", -4);
   double ItemCollected = passing("ItemCollected", 0);  // what was found last
@@ -339,9 +341,9 @@ struct GlobalFields : Record<GlobalFields> {
   double Wood_Ongoing = saved("Wood_Ongoing", 0);
   double Stone_Ongoing = saved("Stone_Ongoing", 0);
   double Loot_Ongoing = saved("Loot_Ongoing", 0);
-  Cells<1, 6> Wood = saved("Wood", 0, {.low = 0, .high = 5000});
-  Cells<1, 6> Stone = saved("Stone", 0, {.low = 0, .high = 5000});
-  Cells<1, 6> Loot = saved("Loot", 0, {.low = 0, .high = 5000});
+  Cells<1, 6> Wood = saved("Wood", 0, {.low = 0, .high = 5000, .whole = true});
+  Cells<1, 6> Stone = saved("Stone", 0, {.low = 0, .high = 5000, .whole = true});
+  Cells<1, 6> Loot = saved("Loot", 0, {.low = 0, .high = 5000, .whole = true});
   Cells<1, 6> Wood_Quantity = saved("Wood_Quantity", 0);
   Cells<1, 6> Stone_Quantity = saved("Stone_Quantity", 0);
   Cells<1, 6> Loot_Quantity = saved("Loot_Quantity", 0);
@@ -360,7 +362,7 @@ struct GlobalFields : Record<GlobalFields> {
   double DecoLayer01_Xpos = saved("DecoLayer01_Xpos", 0);
   double DecoLayer02_Xpos = saved("DecoLayer02_Xpos", 0);
   double Deco_Xpos = saved("Deco_Xpos", 0);
-  Cells<1, 12> Deco = saved("Deco", 0, {.low = 0, .high = 5000});
+  Cells<1, 12> Deco = saved("Deco", 0, {.low = 0, .high = 5000, .whole = true});
   Cells<1, 12> DecoX = saved("DecoX", 0, {.low = 0, .high = 538});
   Cells<1, 12> DecoX_scale = saved("DecoX_scale", 1, {.low = -1, .high = 1});  // -1 mirrored
   Cells<1, 12> DecoDepth = saved("DecoDepth", 50);                             // nothing reads it
