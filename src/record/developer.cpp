@@ -19,10 +19,7 @@ void ringPet(int alarm) {
   for (const auto& one : World::current().everything())
     if (one->is("obj_Zuvo")) one->alarm[alarm] = 2;
 }
-void changeSpecies(int by) {
-  active().zuvo += by;
-  ringPet(petCheck);
-}
+void changeSpecies(int by) { active().zuvo = within(active().zuvo + by, 0, lastSpecies()); }
 
 void trainAll() {
   Monster& monster = active();
@@ -56,8 +53,8 @@ void obj_HACK::keyDown(Key key) {
       giveAll({84, 85, 88, 89, 102, 140, 143, 146, 149, 152, 206});
       for (const int leader : {1, 2, 3}) global.LeadSkillUnlocked[leader] = 1;
       break;
-    case Key::Up: changeSpecies(1); break;
-    case Key::Down: changeSpecies(-1); break;
+    case Key::Up: changeSpecies(1), ringPet(petCheck); break;
+    case Key::Down: changeSpecies(-1), ringPet(petCheck); break;
     case Key::N0: monster.Friendship += 10; break;
     case Key::Keypad1: monster.Skin = 1; break;
     case Key::Keypad2: monster.Skin = 2; break;
@@ -81,8 +78,8 @@ void obj_HACK::step() {
   if (keys.down(Key::N)) monster.level = 100;
   if (keys.down(Key::Shift)) earn(1'500'000);
   if (keys.down(Key::Control)) earn(1'500'000, global.ZuvoCore);
-  if (keys.down(Key::Right)) monster.zuvo++;
-  if (keys.down(Key::Left)) monster.zuvo--;
+  if (keys.down(Key::Right)) changeSpecies(1);
+  if (keys.down(Key::Left)) changeSpecies(-1);
   if (keys.down(Key::KeypadMinus)) ringPet(hatching);
   double* const families[] = {&monster.dr, &monster.bt, &monster.hl, &monster.dk, &monster.in,
                               &monster.mc, &monster.br, &monster.aq, &monster.pl};
