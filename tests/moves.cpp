@@ -50,10 +50,11 @@ class MoveTest : public ArenaTest {
 
 }  // namespace
 
-TEST_F(MoveTest, EveryMoveEndsAgainstEveryBodySize) {
+TEST_F(MoveTest, EveryMoveEndsAndStrikesAsItsRowSays) {
   constexpr int longest = 900;
   constexpr double small = 2, middling = 41, huge = 161;
-  for (const double species : fightersOfAllKinds())
+  for (const double species : fightersOfAllKinds()) {
+    std::map<double, std::set<Strike::Kind>> strikes;
     for (const double foe : {small, middling, huge})
       for (const double state :
            {Fighter::melee, Fighter::burrow, Fighter::ranged, Fighter::ability, Fighter::special}) {
@@ -62,10 +63,15 @@ TEST_F(MoveTest, EveryMoveEndsAgainstEveryBodySize) {
         const BattleSide side = state == Fighter::ranged ? opponentSide : playerSide;
         face(side.player() ? species : foe, side.player() ? foe : species, 100);
         Fighter &me = start(side, state), &other = *side.foe().fighter();
-        int frame = 0;
-        for (; frame < longest && me.acao >= Fighter::melee; frame++) {
+        const auto play = [&] {
           stand(other);
           world.frame();
+          for (const Strike& one : all<Strike>())
+            if (one.owner == me.owner) strikes[state].insert(one.kind);
+        };
+        int frame = 0;
+        for (; frame < longest && me.acao >= Fighter::melee; frame++) {
+          play();
           for (const Fighter* one : {&me, &other}) {
             ASSERT_GT(one->x, -60);
             ASSERT_LT(one->x, room().width + 60);
@@ -77,7 +83,15 @@ TEST_F(MoveTest, EveryMoveEndsAgainstEveryBodySize) {
         EXPECT_LT(frame, longest);
         EXPECT_FALSE(me.holding);
         EXPECT_EQ(side->ActivateSpecial, 0);
+        for (; frame < longest && side.exists<AtkBomb>(); frame++) stand(me), play();  // what it threw bursts later
       }
+    for (const double state : {Fighter::melee, Fighter::ranged}) {
+      const Strike::Kind told = movesOf(species)->strikesWith(state);
+      const bool onlyTraps = strikes[state].empty();
+      EXPECT_TRUE(onlyTraps || strikes[state].contains(told))
+          << "the row of " << species << " says that its attack " << state << " strikes with " << told;
+    }
+  }
 }
 
 // And one hears no more blows than land, however long it rages on.

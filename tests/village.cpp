@@ -64,7 +64,7 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
   equal.health = 0.2;
   EXPECT_FALSE(lacksAgainst(equal).empty()) << "with a fifth of one's health nobody beats an equal";
   global.LostAt[guardian.species] = 0;
-  for (const auto& [rookie, level] : {std::pair{31, 6}, {19, 11}}) {  // each grows at its own pace
+  for (const auto& [rookie, level] : {std::pair{31, 5}, {19, 10}}) {  // each grows at its own pace
     active() = expectedOpponent(rookie, 1);
     EXPECT_EQ(lacksAgainst(guardian).at(0).number, level);
     EXPECT_GT(lacksAgainst(equal).at(0).number, highestLevel) << "and never that far";
@@ -134,8 +134,8 @@ TEST_F(VillageTest, TheNextFightIsToldFirst) {
   for (const Case& one : {Case{9, "hint strength to get further", "Boot Jungle", 12},
                           {11, "hint strength to get further", "Boot Jungle", 12},
                           {13, "hint strength", "Mostraoth", 14},
-                          {20, "hint strength of another stage", "Kivruax", 28},
-                          {27, "hint strength", "Kivruax", 28}}) {
+                          {20, "hint strength of another stage", "Kivruax", 27},
+                          {26, "hint strength", "Kivruax", 27}}) {
     SCOPED_TRACE(one.level);
     active() = expectedOpponent(rookie, one.level);
     const std::vector<Way> ways = waysOfEachKind("hint");

@@ -113,7 +113,7 @@ TEST_F(WildTest, ThePlayerIsWarnedOfWhomThePartnerHardlyBeats) {
                           {champion, champion, 32, 30, true, Wild::ordinary, 0.5},
                           {champion, champion, 30, 31, true},
                           {champion, champion, 30, 31, false, Wild::ordinary, 1, 0.6},
-                          {champion, champion, 35, 30, true, 1},
+                          {champion, champion, 34, 30, true, 1},
                           {champion, champion, 38, 30, false, 1},
                           {champion, champion, 38, 30, true, Wild::glitch, 0.7},
                           {biter, rookie, 5, 4, true},  // and cannot shoot past its hide

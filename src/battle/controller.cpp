@@ -1,5 +1,8 @@
 #include "battle/controller.h"
 
+#include <algorithm>
+#include <array>
+
 #include "battle/fighters/fighter.h"
 #include "battle/fighters/move-set.h"
 #include "battle/finish.h"
@@ -32,22 +35,28 @@ double attributeFactor(double own, double foe) {
   return 0.7;
 }
 
-// What its attacks take from the other, as the rule of hits reckons them. Two of one kind land hardly more often than
-// one. Of a stream a few particles land, and each hurts as little as a hit can.
-double blow(const Monster& by, const Monster& on) {
-  constexpr double particles = 3;
+// What its two attacks strike with.
+std::array<Strike::Kind, 2> attacksOf(const Monster& one) {
   static const MoveSet usual;  // for those who are still too small to fight
-  const MoveSet* row = movesOf(by.zuvo);
+  const MoveSet* row = movesOf(one.zuvo);
   const MoveSet& moves = row ? *row : usual;
+  return {moves.strikesWith(Fighter::melee), moves.strikesWith(Fighter::ranged)};
+}
+
+// What its two attacks take from the other in the same time, as the rule of hits reckons them. A shot strikes twice as
+// often as anything else, and a second attack of the same kind half as often. Of a stream a few particles land, each
+// with a twentieth of its force.
+double blow(const Monster& by, const Monster& on) {
   const double factor = attributeFactor(by.atribute, on.atribute);
   const double bonus = elementBonus(by.ElemAttribute, on.ElemAttribute, by.level);
   const auto taken = [&](Strike::Kind with) {
-    if (with == Strike::particle) return particles * by.level;
     const double margin = with == Strike::blow ? by.atk * factor - on.def : by.spatk * factor - on.spdef;
-    return std::max(by.level, margin + bonus);
+    const double force = margin + bonus;
+    if (with == Strike::particle) return 3 * std::max(by.level, force / 20);
+    return (with == Strike::shot ? 2 : 1) * std::max(by.level, force);
   };
-  const Strike::Kind melee = moves.strikesWith(Fighter::melee), ranged = moves.strikesWith(Fighter::ranged);
-  return taken(melee) + (ranged == melee ? 0 : taken(ranged));
+  const auto [melee, ranged] = attacksOf(by);
+  return taken(melee) + taken(ranged) / (ranged == melee ? 2 : 1);
 }
 
 }  // namespace
@@ -61,6 +70,12 @@ double elementBonus(double attacker, double defender, double level) {
 }
 
 double cost(const Monster& own, const Monster& foe) { return foe.maxhp / blow(own, foe) * blow(foe, own) / own.maxhp; }
+
+double Monster::*mainPower(const Monster& one) {
+  const auto attacks = attacksOf(one);
+  const auto with = [&attacks](Strike::Kind kind) { return std::ranges::count(attacks, kind) > 0; };
+  return with(Strike::shot) || with(Strike::ground) ? &Monster::spatk : with(Strike::blow) ? &Monster::atk : nullptr;
+}
 
 void obj_Battle_CTRL::create() {
   depth = beforeThePlace;

@@ -19,11 +19,6 @@ constexpr double anyState = -1;
 
 int keyOf(double species) { return int(std::lround(species * 10)); }
 
-template <class F>
-Action with(Strike::Kind kind, F run) {
-  return {std::move(run), kind};
-}
-
 }  // namespace
 
 MoveSet& set(double species) { return rows()[keyOf(species)] = MoveSet(); }
@@ -210,7 +205,9 @@ Action breathInTheAir(double from, double until, double ahead, double down) {
 }
 
 Action operator+(Action first, Action then) {
-  const auto kind = first.with ? first.with : then.with;
+  // Whoever strikes and shoots in one attack hurts most by what flies.
+  const bool later = first.with.value_or(Strike::blow) == Strike::blow && then.with;
+  const auto kind = later ? then.with : first.with;
   return {[first = std::move(first), then = std::move(then)](Move& m) { first(m), then(m); }, kind};
 }
 

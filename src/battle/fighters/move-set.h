@@ -22,8 +22,8 @@
 
 #include "battle/fighters/move.h"
 
-// What runs in every frame of an attack, and what it strikes with. A function of a row's own strikes as usual: with the
-// body in a melee attack, else with shots.
+// What runs in every frame of an attack, and what it strikes with. A function of a row's own strikes as usual, with the
+// body in a melee attack, else with shots; or else it is given as with(Strike::ground, [](Move& m) { ... }).
 class Action {
  public:
   Action() = default;
@@ -35,6 +35,10 @@ class Action {
  private:
   std::function<void(Move&)> run;
 };
+template <std::invocable<Move&> F>
+Action with(Strike::Kind kind, F run) {
+  return {std::move(run), kind};
+}
 
 // A number, or a way to reckon it: 4, onField(aquatic, 6, 4), or [](Move& m) { return 7 * m.health(); }.
 class Amount {

@@ -120,11 +120,11 @@ void writeRows2To28() {
       });
   set(7).brawler().quietRecover(MoveSet::opponents)  // Bravtroeth
       .melee(dash(6, 1, 7, {1, 5}))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::blow, [](Move& m) {
         if (m.past(4, 10)) m.forward(8);
         if (m.past(4, 5)) m.up(6.5);
         m.hit(m.me.own().player() ? 4 : 3);
-      })
+      }))
       .special({.K = 8}, [](Move& m) {
         if (m.in(10, 16)) m.pace(0.4), m.forward(4);
         if (m.in(16, 26)) m.pace(0.5), m.forward(7);

@@ -378,11 +378,11 @@ void rows49To63() {
   constexpr Scatter fire{4, 8, -1, 3}, smallFire{3, 5, -1, 3};
   set(62).flies("fly").neverShootsWalking()  // Kradaeth (Blue)
       .melee(dash(9, 1, 3, 2))
-      .ranged([=](Move& m) {
+      .ranged(with(Strike::particle, [=](Move& m) {
         m.stream(5, 9, 24, -26, fire);
         if (m.in(5, 9)) m.back(1);
         m.voice("snd_Breath_Stream", 5, 9);
-      })
+      }))
       .special({.speed = 0.4, .K = 9}, [](Move& m) {
         if (m.in(1, 2)) ScreenShake(10, 6), PlaySoundFX(int(m.me.Sound01));
         m.burst(11, 27, -27);
@@ -390,10 +390,10 @@ void rows49To63() {
       });
   set(63).walk(onField(stony, 4.2, 3.2)).jump(9.3).neverShootsWalking()  // Kradaeth (Green)
       .melee(dash(onField(stony, 10, 8), 1, 3, 2))
-      .ranged([=](Move& m) {
+      .ranged(with(Strike::particle, [=](Move& m) {
         m.stream(5, 9, 24, -26, smallFire);
         m.voice("snd_Breath_Stream", 5, 9);
-      })
+      }))
       .special({.speed = 0.4, .K = 9}, [](Move& m) {
         if (m.in(1, 2)) ScreenShake(10, 6), PlaySoundFX(int(m.me.Sound01));
         m.burst(11, 27, -27);
@@ -596,9 +596,9 @@ void rows80To89() {
       });
   set(87)  // Kivreix
       .melee(dash(7, 3, 6, 4))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         if (m.shoot(4, 6)) m.lob(m.spawn<AtkBomb>(8, -43), 6);
-      })
+      }))
       .special({.K = 10}, [](Move& m) {
         if (m.once(13, 14)) {
           auto& rocket = m.spawn<UltatkBomb>(21, -58);
@@ -620,14 +620,14 @@ void rows80To89() {
         m.voice(Sound01, 7, 9);
       });
   set(89).jump(12).hops(4, 2)  // Dylfeath
-      .melee([](Move& m) {
+      .melee(with(Strike::ground, [](Move& m) {
         // It drifts back in the air and lets a bomb fall ahead.
         m.back(2);
         if (m.past(0, 5)) m.rise(3);
         if (!m.shoot(5, 7)) return;
         auto& bomb = m.spawn<AtkBomb>(13, -76);
         m.lob(bomb, -2);
-      })
+      }))
       .ranged([](Move& m) {
         m.shot(4, 6, 66, -22);
         if (!m.in(7, 9) || randomWhole(0, 5) != 0) return;

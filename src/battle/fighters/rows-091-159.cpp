@@ -136,21 +136,21 @@ void rows91To113() {
         m.before(13) ? m.drag() : m.push(6);
       });
   amend(104).jump(9)  // Veldriane
-      .melee([](Move& m) {
+      .melee(with(Strike::ground, [](Move& m) {
         // It steps back first, to hit with the point.
         if (m.past(2, 4)) m.forward(m.distance() < 15 ? -2 : 3);
         if (m.shoot(4, 6)) m.spawn<SurgeAtk>(53);
-      })
+      }))
       .ranged(shot(58, -23, 5))
       .special({.K = 17}, [](Move& m) {
         m.pace(0.8, 16, 0.3);
         m.row(19, 5), m.push(5);
       });
   amend(105).jump(12)  // Skivzyova
-      .melee([](Move& m) {
+      .melee(with(Strike::particle, [](Move& m) {
         m.stream(2, 6, 24, -30 + random(-20, 20), {4, 8, -2, 2, false});
         m.voice("snd_Light_Stream", 2, 6);
-      })
+      }))
       .ranged(shot(36, -35, 5))
       .special({.K = 20, .aimLower = 30}, [](Move& m) {
         m.pace(0.8, 19, 0.3);
@@ -327,11 +327,11 @@ void rows115To128() {
         m.row(10, 5), m.push(5);
       });
   amend(126)  // Kaxyka
-      .melee([](Move& m) {
+      .melee(with(Strike::ground, [](Move& m) {
         // It slams its book shut.
         if (m.past(1, 3)) m.forward(8);
         if (m.once(3, 5)) m.spawn<SurgeAtk>(0, 10).grav = false;
-      })
+      }))
       .ranged(shot(23, -36))
       .special({.K = 7}, [](Move& m) {
         m.pace(0.4, 8, 0.6);
@@ -394,12 +394,12 @@ void rows129To144() {
       .melee(up(5.5, 4, 5) + dash(10, 3, 7, 4));
   for (const double one : {133, 142})  // Janbiax (Deva), Janbiax
     amend(one)
-        .ranged([](Move& m) {
+        .ranged(with(Strike::blow, [](Move& m) {
           m.pace(0.6, 4, 0.4);
           if (m.past(3, 6)) m.forward(12);
           m.hit(4);
           if (m.from(7)) m.finish();
-        })
+        }))
         .special({.K = 7, .aimLower = 25}, hunt);
   amend(134).walk(3.7).jump(12)  // Xodriar
       .melee([](Move& m) {
@@ -454,10 +454,10 @@ void rows129To144() {
       .close({.melee = 2, .ranged = 1, .jump = 1}).neverShootsWalking().jump(12)
       .also(Fighter::jump, [](Move& m) { m.pose("walk"); })
       .melee(dash(7, 3, 6, 4))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::blow, [](Move& m) {
         if (m.past(3, 9)) m.forward(10), m.up(3);
         m.hit(4);
-      })
+      }))
       .special({.K = 12, .aimLower = 25}, [](Move& m) {
         flicker(m);
         if (m.me.hspeed != 0) m.rise(1);
@@ -528,13 +528,13 @@ void rows145To159() {
       });
   amend(154).distances(65, 35).walk(stomp(2.5, heavy)).neverShootsWalking().throws(4).steeled(1)  // Thaspiane
       .melee(pace(0.55) + dash(8, 3, 6, 4) + chain(6, Fighter::ranged, Move::asItStands))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::particle, [](Move& m) {
         m.pace(0.4);
         m.stream(5, 13, 55, -30, {6, 10, 1, 4});
         m.stream(5, 13, 57, -30, {8, 12, 0.5, 4.5});
         if (m.in(5, 13)) m.back(1);
         m.voice("snd_Energy_Stream", 5, 13);
-      })
+      }))
       .special({.K = 23, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(m.past(11, 25) ? 0.9 : 0.4);
         quake(m, 5);

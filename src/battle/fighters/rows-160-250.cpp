@@ -109,12 +109,12 @@ void callLights(Move& m, double above, double below) {
 void rows160To172() {
   amend(160).walk(4).steeled(1).songEnds("snd_Cry52_00")  // Nylruos
       .melee(pace(0, 6, 0.6) + dash(15, 4, 7, 5) + chain(7, Fighter::ranged))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         if (!m.shoot(4, 6)) return;
         auto &near = m.spawn<AtkBomb>(50, -21), &far = m.spawn<AtkBomb>(50, -21);
         m.lob(near, 6), m.lob(far, 5, 20, 10, 25);
         bounceDown(near), bounceDown(far);
-      })
+      }))
       .special({.K = 25, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.2, 17, 0.3);
         waitForMicrophone(m);
@@ -126,7 +126,7 @@ void rows160To172() {
         microphone.hspd = 8, microphone.vspeed = -6;
       });
   amend(161).walk(stomp(4, heaviest))  // Chorboen
-      .melee([](Move& m) {
+      .melee(with(Strike::shot, [](Move& m) {
         // Three shots down from the air, flatter every time.
         if (m.past(4, 15)) m.back(6);
         if (m.past(4, 12)) m.rise(0.8);
@@ -137,12 +137,12 @@ void rows160To172() {
           }
           m.rearm(now + 2, now + 4);
         }
-      })
-      .ranged([](Move& m) {
+      }))
+      .ranged(with(Strike::ground, [](Move& m) {
         if (!m.shoot(4, 6)) return;
         m.lob(m.spawn<AtkBomb>(-17, -96), 6, 30, 2, 12);
         m.lob(m.spawn<AtkBomb>(37, -94), 6, 15, 6, 20);
-      })
+      }))
       .special({.K = 8, .aimLower = 50}, [](Move& m) {
         m.pace(0.4, 10, 1);
         for (const auto& [now, upwards, further] : {std::tuple{10, 7, 0}, {25, 12, 1}}) {
@@ -201,13 +201,13 @@ void rows160To172() {
       });
   amend(166).shooter().jump(8)  // Grithuor
       .melee(shot(27, -26))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         if (!m.shoot(5, 7)) return;
         for (const auto& [ahead, down, speed] : {std::tuple{31, -36, 3}, {35, -47, 6}, {47, -39, 9}}) {
           auto& one = m.spawn<AtkBomb>(ahead, down);
           one.vspeed = -2 - speed / 3., one.hspeed = speed * m.me.lado;
         }
-      })
+      }))
       .special({.speed = 0.4, .K = 8, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.voice("snd_Beam_Charge", 1, 2);
         m.burst(10, 30, -41);
@@ -229,14 +229,14 @@ void rows160To172() {
         m.chain(5, Fighter::ranged, Move::asItStands);
         if (m.me.acao == Fighter::ranged) m.skipTo(2), m.pace(0.65);
       })
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         if (!m.shoot(5, 8)) return;
         for (const auto& [ahead, down, upwards, speed] :
              {std::tuple{5, -29, 8, 5}, {-4, -27, 10, 0}, {6, -21, 8, -5}}) {
           auto& one = m.spawn<AtkBomb>(ahead, down);
           one.vspeed = -upwards, one.hspeed = speed * m.me.lado;
         }
-      })
+      }))
       .ability("counter", [](Move& m) {
         // Nothing makes it stagger while it strikes back.
         m.pace(0.4);
@@ -330,14 +330,14 @@ void rows176To188() {
       });
   amend(180).brawler()  // Posbiar
       .melee(dash(12, 2, 5, 3))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         // It holds its jar in the foe's face.
         if (m.past(3, 6)) m.approach(8, 30);
         if (m.shoot(4, 6)) m.spawn<SurgeAtk>(11, -37);
         if (!m.me.own().exists<SurgeAtk>()) return;
         m.carry<SurgeAtk>();
         if (m.staggers()) m.foe.hspeed = 0;
-      })
+      }))
       .special({.K = 12, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 12, 0.5);
         m.voice("snd_Dark_Laugh", 0.2, 2);
@@ -369,13 +369,13 @@ void rows176To188() {
   amend(183).distances(80, 20).mid({.melee = 1, .ranged = 3, .jump = 2})
       .close({.melee = 2, .ranged = 1, .jump = 1}).neverShootsWalking().jump(12).steeled(1)
       .melee(pace(0.5) + dash(10, 3, 6, 4))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::blow, [](Move& m) {
         // It takes a run-up.
         m.pace(m.past(3, 13) ? 0.6 : 0.7);
         if (m.past(1, 3)) m.up(4), m.back(8);
         if (m.past(3, 13)) m.forward(18);
         m.hit(4);
-      })
+      }))
       .special({.K = 22, .aimLower = 25}, [](Move& m) {
         m.pace(m.past(1, 21) ? 0.6 : 0.4);
         m.burst(24, 25, -39);
@@ -391,11 +391,11 @@ void rows176To188() {
         return inForce(aquatic) ? 5. : m.in(3, 6) || m.from(9) ? 0. : 3.;
       })
       .melee(dash(onField(aquatic, 12, 8), 2, 5, 3))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         if (m.shoot(4, 6)) m.spawn<SurgeAtk>(22, -23).grav = false;
         if (m.in(4, 13)) m.back(2);
         m.hold<SurgeAtk>(22, -23);
-      })
+      }))
       .special({.K = 13, .endCry = true, .aimLower = 50}, [](Move& m) {
         m.pace(m.past(2, 12) ? 0.55 : m.after(24) ? 0.3 : 0.45);
         m.floorBurst(16, 80);
@@ -438,9 +438,9 @@ void rows176To188() {
         m.hit(2);
         m.chain(5, Fighter::ranged, Move::turning, 8);
       })
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         if (m.shoot(4, 6)) m.spawn<SurgeAtk>(59).move = true;
-      })
+      }))
       .special({.K = 8, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.4, 8, 0.6);
         m.voice(Sound01, 1, 2), m.breathe(8, 9), m.voice("snd_Long_Growl", 10, 11);
@@ -458,12 +458,12 @@ void rows189To201() {
         if (m.past(3, 6)) m.forward(m.ails() ? 12 : 10);
         m.hit(4);
       })
-      .ranged([](Move& m) {
+      .ranged(with(Strike::blow, [](Move& m) {
         m.pace(m.ails() ? 0.6 : 0.5);
         if (m.past(2, 5) || m.past(7, 10)) m.forward(m.ails() ? 9 : 7);
         m.hit(3), m.rearm(6, 7);
         if (m.once(8, 9)) m.spawn<atkMASK>().Divs = 0.9;  // the second cut goes deeper
-      })
+      }))
       .special({.speed = 0.6, .K = 10, .endCry = true, .aimLower = 40}, [](Move& m) {
         if (m.once(12, 14)) m.spawn<UltatkBurstAtk>(67, -26).eternal = true;
         returnBlade(m, {.thrown = 11, .loopFrom = 12, .loopUntil = 15, .caught = 17, .reach = 45});
@@ -540,11 +540,11 @@ void rows189To201() {
         m.hit(15);
       });
   amend(199).walk(4).endsWith(Fighter::melee)  // Groweur (Black)
-      .melee([](Move& m) {
+      .melee(with(Strike::ground, [](Move& m) {
         if (m.in(3, 6)) m.approach(5, 40);
         if (m.shoot(3, 5)) m.spawn<SurgeAtk>(25, -25).grav = false;
         m.hold<SurgeAtk>(25, -25);
-      })
+      }))
       .ranged(pace(0.5) + aimed(9, -29, 5))
       .special({.K = 10, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 9, 0.5);
@@ -664,11 +664,11 @@ void rows204To210() {
         m.burst(19, 30, -43);
       });
   amend(210)  // Genmoun (Vice)
-      .melee([](Move& m) {
+      .melee(with(Strike::ground, [](Move& m) {
         // It steps back to call the lightning down where it stood.
         if (m.past(3, 5) && m.distance() < 90) m.back(10);
         if (m.once(4, 6)) m.spawn<SurgeAtk>(30, floorTop - m.me.y).grav = false;
-      })
+      }))
       .ranged(back(6, 1, 4) + shot(68, -32))
       .special({.K = 7, .aimLower = 25}, [](Move& m) {
         m.voice(Sound01, 1, 3);
@@ -745,10 +745,10 @@ void rows214To230() {
       });
   amend(222).brawler().walk(2.4)  // Memgear
       .melee(dash(6, 3, 6, 4))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::blow, [](Move& m) {
         if (m.past(2, 12)) m.forward(m.before(6) ? 9 : 16 - m.me.image_index);
         m.hit(3);
-      })
+      }))
       .special({.speed = 0.4, .K = 13, .endCry = true}, [](Move& m) {
         if (m.past(4, 10)) m.back(6);
         for (const double hop : {15, 21, 27}) {
@@ -802,13 +802,13 @@ void rows214To230() {
       });
   amend(229).brawler().walk(2.8).jump(11).endsWith(Fighter::ranged)  // Pinaisk
       .melee(pace(2, 8, 0.6) + dash(7, 1, 10, 3))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         // It spins with the storm around it.
         m.pace(m.past(2, 10) ? 0.5 : 0.4);
         if (m.past(1, 4)) m.forward(4);
         if (m.shoot(3, 5)) m.spawn<SurgeAtk>().grav = false;
         m.hold<SurgeAtk>(0, 0);
-      })
+      }))
       .special({.K = 10}, [](Move& m) {
         m.pace(m.past(2, 10) ? 0.5 : 0.4);
         if (m.reaches(3)) PlaySoundFX("snd_Wheel_Dash");
@@ -941,14 +941,14 @@ void rows231To250() {
         if (m.past(2, 5)) m.approach(8);
         m.hit(3);
       })
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         // A leap on the foe; the ground bursts on both sides.
         m.pace(m.past(2, 7) ? 0.5 : 0.4);
         if (m.in(2, 7) && std::abs(m.foe.x - m.me.x) > 6) m.forward(6);
         if (m.in(3, 3.5)) m.up(8);
         if (m.in(6, 8)) m.down(20);
         if (m.standing() && m.shoot(7, 10)) m.spawn<SurgeAtk>(25), m.spawn<SurgeAtk>(-25);
-      })
+      }))
       .special({.K = 15, .endCry = true}, [](Move& m) {
         m.voice(Sound01, 2, 3);
         m.row(17, 5), m.push(5);

@@ -54,10 +54,10 @@ void writeRows342To427() {
       });
   amend(346).close({.ranged = 3, .jump = 1}).neverShootsWalking()  // Rurdiul: Rage Mode
       .melee(pace(4, 8, 0.6) + dash(12, 3, 6, 3) + chain(6, Fighter::ranged) + finish(8))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         if (m.past(2, 4)) m.forward(6);
         if (m.shoot(4, 6)) m.spawn<SurgeAtk>(4).image_xscale *= 2;
-      })
+      }))
       .ability("atk03", [](Move& m) {
         if (!m.shoot(2, 4)) return;
         m.me.battle_voice(m.me.Sound01);
@@ -88,7 +88,7 @@ void writeRows342To427() {
           if (m.in(now, now + 1)) m.turn();
       });
   amend(348).walk(4).hops(4, 2)  // Yastriar
-      .melee([](Move& m) {
+      .melee(with(Strike::shot, [](Move& m) {
         // The longer its chain of hits, the more of them.
         if (!m.shoot(4, 6)) return;
         m.spawn<SpAtkMASK>(39, -31).sprite = &art::sprite("spr_bullet13");
@@ -98,7 +98,7 @@ void writeRows342To427() {
           one.vspeed = random(-6, 2), one.HasAngle = true, one.Divs = 1.4;
         }
         PlaySoundFX("snd_Missile_Volley");
-      })
+      }))
       .ranged(pace(0.5) + aimed(40, -33))
       .special({.speed = 0.4, .K = 20, .endCry = true, .aimLower = 35}, [](Move& m) { m.burst(21, 31, -31); });
   amend(349).steeled(1)  // Naeskiel
@@ -193,12 +193,12 @@ void writeRows342To427() {
         const bool alone = m.distance() > farOff && !m.me.own().exists<Periferical>();
         return alone ? pick({Fighter::ranged, Fighter::melee, Fighter::melee}) : Fighter::ranged;
       })
-      .melee([](Move& m) {
+      .melee(with(Strike::ground, [](Move& m) {
         constexpr double farOff = 120;
         if (m.distance() > farOff) m.pose("atk03");
         if (m.in(4, 6)) m.back(6);
         if (m.shoot(4, 6)) m.spawn<SurgeAtk>(38, -28).grav = false;
-      })
+      }))
       .ranged(pace(0.5) + shot(50, -26, 5))
       .ability("atk03", [](Move& m) {
         m.pace(0.5);
@@ -231,12 +231,12 @@ void writeRows342To427() {
         m.hit(3);
         if (m.shoot(5, 7)) m.spawn<BarrageAtk>(132, -17), PlaySoundFX("snd_Falling_Star");
       })
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         if (m.in(1, 7)) m.up(m.before(5) ? 8 : 10);
         if (!m.shoot(5, 7)) return;
         auto& one = m.spawn<AtkBomb>(80, 8);
         one.vspeed = 12, one.grav = false;
-      })
+      }))
       .special({.K = 8, .endCry = true, .aimLower = 50}, [](Move& m) {
         // Out of sight, and down from there like a mountain.
         constexpr double outOfSight = -500;
@@ -496,14 +496,14 @@ void writeRows342To427() {
         m.hit(4);
         if (m.shoot(5, 7)) m.spawn<BarrageAtk>(46, -10), m.spawn<BarrageAtk>(23, -10), PlaySoundFX("snd_Heavy_Impact");
       })
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         // Bubbles that wait, unless the foe is at just the right distance for a bomb.
         if (!m.shoot(4, 6)) return;
         if (m.distance() >= 25 && m.distance() <= 80)
           m.spawn<AtkBomb>(55, -46).hspeed = 4 * m.me.lado;
         else
           for (int i = 0; i < 3; i++) m.spawn<obj_ThokreBubble>(55, -46).vspeed = random(1, 4);
-      })
+      }))
       .special({.K = 8, .aimLower = 25}, [](Move& m) {
         bouncingFire(m, 10, 27, 57, -40);
         if (m.shoot(10, 12)) m.spawn<UltatkMASK>(), PlaySoundFX("snd_Water_Spray");
@@ -514,10 +514,10 @@ void writeRows342To427() {
       .ranged(barrage(21, -28, 5, 10, 1, "snd_Ice_Breath_Short", {4, 8, -1, 3}))
       .special({.K = 7, .aimLower = 25}, [](Move& m) { m.row(9, 6, 50, 45), m.push(5); });
   amend(424).walk(onField(aquatic, 6, 4)).jump(onField(aquatic, 12, 10))  // Lijoyx
-      .melee([](Move& m) {
+      .melee(with(Strike::ground, [](Move& m) {
         if (m.past(2, 4)) m.approach(m.onField(aquatic, 6, 2), 10);
         if (m.once(4, 6)) m.spawn<SurgeAtk>(51);
-      })
+      }))
       .ranged(shot(34, -24))
       .special({.K = 7, .aimLower = 25}, [](Move& m) { m.row(9, 6, 50, 45), m.push(5); });
   amend(425)  // Yekeir

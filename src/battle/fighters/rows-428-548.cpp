@@ -84,21 +84,21 @@ void writeRows428To548() {
         m.drag();
       });
   amend(433).walk(3.7, "idle").jump(12).cheers(0.3)  // Juxdraok
-      .melee([](Move& m) {
+      .melee(with(Strike::ground, [](Move& m) {
         if (m.past(2, 4.1)) m.up(3.6);
         if (m.past(4, 9)) m.forward(10), m.up(3);
         if (m.once(4, 6)) m.spawn<SurgeAtk>();
         m.hold<SurgeAtk>(18, -46);
         m.voice("snd_Swarm_Wings", 4, 6);
         if (m.last()) m.me.cry = true;
-      })
+      }))
       .ranged(aimed(16, -7))
       .special({.speed = 0.4, .K = 8, .endCry = true, .aimLower = 15}, [](Move& m) {
         m.voice(Sound01, 1, 2);
         bombingFlight(m, 16, 5);
       });
   amend(434).walk(4)  // Quisxuos
-      .melee([](Move& m) {
+      .melee(with(Strike::ground, [](Move& m) {
         m.pace(0.45);
         m.hit(3);
         if (m.reaches(3)) PlaySoundFX("snd_Blink");
@@ -108,7 +108,7 @@ void writeRows428To548() {
           m.rearm(now + 1, now + 2);
         }
         if (m.after(17)) m.finish();
-      })
+      }))
       .ranged(pace(0.5) + back(4, 3, 6) + shot(73, -38, 5))
       .special({.K = 7, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 8, 0.4);
@@ -136,14 +136,14 @@ void writeRows428To548() {
         if (m.reaches(19)) PlaySoundFX("snd_Cyber_Blade");
       });
   amend(437).shooter().walk(2.8).jump(8.5).quietRecover()  // Haektheoth
-      .melee([](Move& m) {
+      .melee(with(Strike::ground, [](Move& m) {
         if (!m.shoot(5, 7)) return;
         for (const auto& [ahead, down, speed] : {std::tuple{-2, -31, 3}, {25, -34, 6}}) {
           auto& one = m.spawn<AtkBomb>(ahead, down);
           one.hspeed = speed * m.me.lado, one.vspeed = -random(3, 5);
         }
         PlaySoundFX("snd_Lob");
-      })
+      }))
       .ranged(shot(9, -21))
       .special({.K = 7, .endCry = true}, [](Move& m) {
         m.pace(0.3, 17, 0.6);
@@ -210,13 +210,13 @@ void writeRows428To548() {
         if (m.reaches(1)) PlaySoundFX("snd_Spark_Buzz");
       });
   amend(462).jump(12).hops(4, 2).endsWith(Fighter::special)  // Tryfioth
-      .melee([](Move& m) {
+      .melee(with(Strike::ground, [](Move& m) {
         if (!m.once(4, 6)) return;
         m.lob(m.spawn<AtkBomb>(18, -61), random(3, 6), 30, 1, 3);
         m.lob(m.spawn<AtkBomb>(8, -54), random(3, 6), 25, 4, 7);
         m.lob(m.spawn<AtkBomb>(27, -54), random(3, 6), 20, 6, 10);
         PlaySoundFX("snd_Missile_Volley");
-      })
+      }))
       .ranged(back(4, 1, 5) + aimed(41, -19, 5))
       .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 25}, [](Move& m) {
         if (m.in(12, 22)) m.back(0.6), m.carry<UltatkBurstAtk>();
@@ -281,11 +281,11 @@ void writeRows428To548() {
       });
   amend(475).walk(4)  // Quisdoek
       .melee(dash(9, 2, 5, 3))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         if (m.shoot(3, 4)) m.spawn<SurgeAtk>(30, -9).grav = false;
         m.rearm(4, 5);
         if (m.shoot(5, 7)) m.spawn<SurgeAtk>(40, -48).grav = false;
-      })
+      }))
       .special({.speed = 0.4, .K = 6, .aimLower = 25}, [](Move& m) {
         if (m.past(8, 46)) m.pace(0.6), m.approach(15, 12);
         m.hit(7);
@@ -327,7 +327,7 @@ void writeRows428To548() {
         m.again(7, 9, 1);
         if (m.after(9)) m.finish();
       })
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         // High up, and down on the foe.
         if (m.in(3, 5)) m.forward(2 + m.distance() / 20);
         if (m.past(2, 3)) m.up(25);
@@ -336,7 +336,7 @@ void writeRows428To548() {
           m.down(30);
         }
         if (m.shoot(7, 9)) m.spawn<SurgeAtk>(4);
-      })
+      }))
       .special({.K = 8, .aimLower = 40}, [](Move& m) {
         m.pace(m.in(10, 33) ? 0.6 : 0.4);
         if (m.in(10, 33)) m.approach(20);
@@ -422,12 +422,12 @@ void writeRows428To548() {
         if (m.shoot(32, 34)) letRise(Wisp::heart, m.me.x + 34 * m.me.lado, m.me.y - 34);
       });
   amend(539).jump(12).steeled(1).cheers(0.35).also(Fighter::victory, [](Move& m) { m.riseTo(180, 1.5); })  // Yuwyok
-      .melee([](Move& m) {
+      .melee(with(Strike::ground, [](Move& m) {
         // It rises over the foe, lets something fall, and comes down as from a jump.
         if (m.after(1)) m.forward(m.before(5) ? 4 : 3), m.up(6);
         if (m.once(5, 7)) m.spawn<AtkBomb>(5);
         if (m.last()) m.endInJump();
-      })
+      }))
       .ranged(shot(24, -9))
       .ability("atk03", [](Move& m) {
         if (m.shoot(3, 5)) throwDroppings(m, int(within(m.me.own()->Player_COMBO + 1, 1, 4)), 3, 5, 4);
@@ -463,11 +463,11 @@ void writeRows428To548() {
       });
   amend(546).walk(2.5).endsWith(Fighter::special)  // Yisjuoth
       .melee(dash(8, 2, 5, 3))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         if (!m.shoot(4, 6)) return;
         m.lob(m.spawn<AtkBomb>(12, -35), random(3, 5), 25, 2, 6);
         m.lob(m.spawn<AtkBomb>(22, -35), random(3, 5), 20, 5, 9);
-      })
+      }))
       .special({.speed = 0.4, .K = 8, .endCry = true}, [](Move& m) {
         if (m.in(9, 18)) m.back(0.6), m.carry<UltatkBurstAtk>();
         m.burst(9, 17, -45);

@@ -219,16 +219,16 @@ void writeRowsFrom567() {
       });
   amend(579).burrows()  // Griova
       .melee(dash(7, 3, 7, 3))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         if (m.shoot(5, 7)) throwUp(m, {{6, 25}, {8, 30}});
-      })
+      }))
       .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 25}, cryAndHunt(3));
   amend(580).brawler().walk(4)  // Minchiar
       .melee(dash(7, 3, 7, 3))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         if (m.past(1, 4)) m.forward(m.distance() < 15 ? -2 : 3);
         if (m.shoot(4, 6)) m.spawn<SurgeAtk>(30);
-      })
+      }))
       .special({.K = 8}, breakTheGround);
   amend(581)  // Byspiova
       .melee(pace(0, 7, 0.4, 0.5) + strike(2) + forward(8, 2, 6))
@@ -242,9 +242,9 @@ void writeRowsFrom567() {
       });
   amend(585).burrows()  // Pidryeth
       .melee(dash(7, 3, 7, 3))
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         if (m.shoot(5, 7)) throwUp(m, {{6, 25}, {8, 30}, {12, 35}});
-      })
+      }))
       .special({.speed = 0.4, .K = 12, .endCry = true, .aimLower = 25}, cryAndHunt(3));
   amend(586).walk(4).jump(12)  // Kivruax
       .melee(dash(10, 3, 6, 3))
@@ -345,11 +345,11 @@ void writeRowsFrom567() {
         m.hit(4);
         m.chain(6, Fighter::ranged);
       })
-      .ranged([](Move& m) {
+      .ranged(with(Strike::blow, [](Move& m) {
         m.pace(0.5);
         if (m.past(3, 6)) m.approach(8);
         m.hit(4);
-      })
+      }))
       .special({.K = 12, .aimLower = 30}, [](Move& m) {
         // It pins the foe to the ground, beats it there, and tosses it up.
         m.pace(m.in(20, 63) ? 0.6 : 0.4);
@@ -382,13 +382,13 @@ void writeRowsFrom567() {
         hopAndCry(m, {19, 25, 31}, 4.5, Sound01);
       });
   amend(599)  // Zirtour
-      .melee([](Move& m) {
+      .melee(with(Strike::ground, [](Move& m) {
         m.breathe(0, 2);
         if (m.past(2, 4)) m.forward(5);
         if (m.shoot(4, 6)) m.spawn<SurgeAtk>(4, -23).grav = false;
         m.voice(Sound01, 4, 6);
         if (m.last()) m.me.cry = true;
-      })
+      }))
       .ranged(shot(8, -15))
       .special({.K = 8, .endCry = true}, [](Move& m) {
         m.pace(m.past(7, 19) ? 0.4 : 0.25);
@@ -408,14 +408,14 @@ void writeRowsFrom567() {
         if (m.reaches(1)) PlaySoundFX("snd_Vine_Rustle");
       });
   amend(601).walk(3.5).jump(12).also(Fighter::jump, [](Move& m) { m.pose("walk"); })  // Xaenryir
-      .melee([](Move& m) {
+      .melee(with(Strike::particle, [](Move& m) {
         // Dust falls from both of its wings.
         if (m.in(1, 3)) m.forward(4);
         const double wing = -random(50, 63);
         m.stream(3, 6, 14, wing, {0, 3, 2, 4}), m.stream(3, 6, -18, wing, {-3, 0, 2, 4});
         m.voice("snd_Spore_Spray", 3, 6);
         if (m.last()) m.me.cry = true;
-      })
+      }))
       .ranged(shot(29, -30))
       .special({.speed = 0.5, .K = 9, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.wideBreath(11, 27, 29, -30, {8, 12, -3, 1}, {8, 12, -1, 3});
@@ -440,9 +440,9 @@ void writeRowsFrom567() {
       });
   amend(621).walk(3, "idle").neverShootsWalking().steeled(onField(aquatic, 1, 0))  // Romthaos
       .melee(crashDown)
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         if (m.shoot(4, 6)) m.lob(m.spawn<AtkBomb>(-6, -91), random(6, 10), 25, 2, 8);
-      })
+      }))
       .special({.K = 9, .endCry = true, .aimLower = 25}, [](Move& m) {
         m.pace(0.3, 5, 0.4);
         m.burst(10, 28, -45);
@@ -496,9 +496,9 @@ void writeRowsFrom567() {
         m.breath(8, 20, 18, -9, {6, 8, -1, 3});
       });
   amend(627).endsWith(Fighter::special)  // Putryek
-      .melee([](Move& m) {
+      .melee(with(Strike::ground, [](Move& m) {
         if (m.once(4, 6)) m.spawn<SurgeAtk>(38), m.spawn<SurgeAtk>(-22);
-      })
+      }))
       .ranged(shot(43, -29))
       .special({.speed = 0.4, .K = 7, .endCry = true, .aimLower = 25}, [](Move& m) {
         if (m.in(9, 18)) m.back(0.3), m.carry<UltatkBurstAtk>();
@@ -521,14 +521,14 @@ void writeRowsFrom567() {
         if (m.shoot(3, 5)) m.spawn<SurgeAtk>(60);
         if (m.once(7, 9)) m.spawn<atkMASK>();
       })
-      .ranged([](Move& m) {
+      .ranged(with(Strike::particle, [](Move& m) {
         // It swings its head up and sprays mud in an arc.
         if (m.reaches(5)) m.particle(56, -38, {2, 3, 3, 4});
         if (m.reaches(6)) m.particle(59, -49, {3, 4, 1, 2});
         if (m.reaches(7)) m.particle(51, -59, {4, 5, -2, 0});
         if (m.reaches(8)) m.particle(45, -69, {2, 4, -4, -2});
         m.voice("snd_Breath_Stream", 5, 6);
-      })
+      }))
       .special({.K = 7, .aimLower = 25}, [](Move& m) {
         m.voice("snd_Frost_Growl", 8, 9);
         for (int i = 0; i < 6; i++) {
@@ -543,7 +543,7 @@ void writeRowsFrom567() {
       .ranged(shot(22, -9, 5))
       .special({.speed = 0.5, .K = 13, .aimLower = 25}, grabAndSwing);
   amend(633).burstsHang().endsWith(Fighter::special)  // Vaexjaos
-      .melee([](Move& m) {
+      .melee(with(Strike::ground, [](Move& m) {
         // Two bursts that run away from it.
         if (m.once(4, 6)) {
           for (const double there : {52, -49}) m.spawn<SurgeAtk>(there, floorTop - m.me.y);
@@ -552,7 +552,7 @@ void writeRowsFrom567() {
         m.each<SurgeAtk>([&m](SurgeAtk& one) {
           if (one.image_index > 2) one.hspeed = one.x < m.me.x ? -1.5 : 1.5;
         });
-      })
+      }))
       .ranged(back(3, 1, 4) + aimed(46, -49))
       .special({.speed = 0.4, .K = 14, .endCry = true, .aimLower = 30}, [](Move& m) {
         m.burst(15, 39, -48);
@@ -641,7 +641,7 @@ void writeRowsFrom567() {
         if (m.at(1)) m.turn();
         if (m.after(9)) m.finish();
       })
-      .ranged([](Move& m) {
+      .ranged(with(Strike::ground, [](Move& m) {
         if (!m.shoot(4, 5)) return;
         for (const auto& [ahead, down, upwards, speed] :
              {std::tuple{21, -41, 6, 3}, {6, -54, 9, 6}, {-4, -51, 11, 9}}) {
@@ -650,7 +650,7 @@ void writeRowsFrom567() {
           one.HitMidAir = true;
         }
         PlaySoundFX("snd_Feather_Volley");
-      })
+      }))
       .special({.speed = 0.4, .K = 9, .aimLower = 25}, [](Move& m) {
         if (m.in(11, 47)) m.pace(0.7), m.approach(8);
         m.hit(11);
@@ -665,11 +665,11 @@ void writeRowsFrom567() {
         m.hit(3);
         m.chain(5, Fighter::ranged, Move::asItStands);
       })
-      .ranged([](Move& m) {
+      .ranged(with(Strike::particle, [](Move& m) {
         m.pace(0.6, 5, 0.3);
         spitFire(m);
         m.voice("snd_Heat_Blast", 5, 6);
-      })
+      }))
       .special({.K = 17, .endCry = true, .aimLower = 40}, [](Move& m) {
         m.pace(m.past(18, 41) ? 0.6 : 0.4);
         if (m.reaches(4)) PlaySoundFX("snd_Wing_Spread");

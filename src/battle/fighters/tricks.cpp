@@ -65,7 +65,7 @@ void grabAndSwing(Move& m) {
 }
 
 Action sendCompanion(double picture, double alone) {
-  return [=](Move& m) {
+  return with(Strike::shot, [=](Move& m) {
     Periferical* companion = m.me.own().first<Periferical>();
     if (!companion && m.before(1)) {
       m.me.begin(alone);
@@ -76,7 +76,7 @@ Action sendCompanion(double picture, double alone) {
     m.aim(bird);
     bird.HasAngle = bird.CanHitGround = bird.isBird = true;
     companion->destroy();
-  };
+  });
 }
 
 Action daze(double frames, double picture) {
@@ -147,13 +147,13 @@ void bombingFlight(Move& m, double speed, int apart) {
 }
 
 Action roll(Amount speed) {
-  return [=, whirl = heldSurge(16, -17, 3)](Move& m) {
+  return with(Strike::ground, [=, whirl = heldSurge(16, -17, 3)](Move& m) {
     if (m.in(1, 2)) m.back(2);
     if (m.standing() && m.in(1, 2)) m.up(10);
     if (m.past(2, 8)) m.hover(), m.forward(speed(m));
     whirl(m);
     m.voice(Sound01, 3, 5);
-  };
+  });
 }
 
 void rage(Move& m, double from, double until) {
