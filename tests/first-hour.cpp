@@ -448,7 +448,14 @@ TEST_F(Newcomer, IsToldOfWhatHelps) {
            {[&] { litter(), global.medal[1] = 1; }, "Drag the broom over the dropping"},
            {[&] { partner.zuvo = 11; }, "A Novice Blade makes it hit harder:\nItems, Shop, at the end of the list"},
            {[&] { partner.zuvo = 11, give(88); }, "The Novice Blade wants to be held\nClick Items, then Equipment"},
-           {[&] { partner.HeldItem = 90; }, "Click Zuvotize for your first fight"},
+           {[&] { partner.zuvo = 11, partner.HeldItem = 89; },
+            "A Novice Blade makes it hit harder:\nItems, Shop, at the end of the list"},
+           {[&] { partner.zuvo = 11, partner.HeldItem = 89, give(88); },
+            "The Novice Blade suits it better now:\nEquipment: click the old, then the new"},
+           {[&] { partner.zuvo = 217; }, "A Baby Sling makes it hit harder:\nItems, Shop, at the end of the list"},
+           {[&] { partner.zuvo = 217, partner.HeldItem = 89; }, "Click Zuvotize for your first fight"},
+           {[&] { partner.zuvo = 217, partner.HeldItem = 90; }, "Click Zuvotize for your first fight"},
+           {[&] { partner.zuvo = 2; }, "Click Zuvotize for your first fight"},  // nothing helps who only blows bubbles
        }) {
     SCOPED_TRACE(one.told);
     const GameState before = global;
@@ -480,10 +487,11 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   enter(firstVillageRoom);
   global.Money = 0, partner.derrota = 1;
   EXPECT_EQ(told(), "Click Zuvotize for your first fight");
-  global.Money = 3000;
+  constexpr int bubbles = 2, shoots = 217;
+  global.Money = 3000, partner.zuvo = shoots;
   EXPECT_EQ(told(), "A Baby Sling makes it hit harder:\nItems, Shop, at the end of the list")
       << "a lost fight calls for better gear";
-  global.Money = 0, global.EnemiesDefeated = 1;
+  global.Money = 0, global.EnemiesDefeated = 1, partner.zuvo = bubbles;
   EXPECT_EQ(told(), "It is rested: click Training\nLittle ones grow fastest there");
   partner.Energy = 0;
   EXPECT_EQ(told(), "Win and train: in a few levels\nMomo can evolve");
@@ -504,11 +512,11 @@ TEST_F(Newcomer, HearsWhatIsNew) {
            {[&] { partner.level = 6, partner.defTRAIN = 30; }, "Momo\ncan evolve! Click Evolution", evolutionRoom},
            {[&] { caught(2, "Kiko", 3, 1); }, "Kiko\ncan be your partner: ZuvoVice, Storage", storageRoom},
            {[&] { caught(3, "Lulu", 2, 4); }, "Lulu, level 4,\ncan evolve, too: ZuvoVice, Storage", storageRoom},
-           {[] { global.Money = 1200, global.medal[1] = 0; },
+           {[&] { global.Money = 1200, global.medal[1] = partner.CanEVOLVE = 0, partner.zuvo = shoots; },
             "A Baby Sling makes it hit harder:\nItems, Shop, at the end of the list", bitsShop},
            {[] { give(89); }, "The Baby Sling wants to be held\nClick Items, then Equipment", equipmentRoom},
-           {[] { global.MapUnlocked[18] = global.medal[1] = 1; }, "Zuvotize: a new place is open\nLog-In Village",
-            logInVillageRoom},
+           {[&] { global.MapUnlocked[18] = global.medal[1] = partner.CanEVOLVE = 1, partner.zuvo = bubbles; },
+            "Zuvotize: a new place is open\nLog-In Village", logInVillageRoom},
            {[] { global.NPC_count++; }, "Zuvotize: somebody new lives\nin Log-In Village", logInVillageRoom},
        }) {
     SCOPED_TRACE(one.words);

@@ -50,8 +50,8 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
     for (const auto& [id, one] : *people)
       for (const std::string_view hint : {"hint somebody", "hint strength", "hint strength of another stage"})
         longer(hint, one.name);
-  for (const Map& map : maps()) longer("hint map", map.name);
-  for (const std::string_view gear : {"hint gear", "hint shop"}) longer(gear, "Novice Blade");
+  for (const Map& map : maps()) longer("hint map", map.name), longer("hint map outside", map.name);
+  for (const std::string_view gear : {"hint gear", "hint gear instead", "hint shop"}) longer(gear, "Novice Blade");
   for (int stage = Stage::babyI; stage <= Stage::ultra; stage++) longer("hint stage", stageName(stage));
   std::ranges::fill(global.MapUnlocked, 1);
   std::ranges::fill(global.quest, 10);

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "battle/controller.h"
 #include "challenges/challenges.h"
 #include "evolution/evolution.h"
 #include "record/items.h"
@@ -70,17 +71,18 @@ class Finds {
     }
   }
 
-  // A beginner can pay for it. Most of them shoot better than they bite, but of the smallest some only bite.
+  // A beginner can pay for it. Another form may want the other.
   void lookForGear() {
     constexpr int blade = 88, sling = 89;
-    if (active().HeldItem != 0) return;
-    const Species& kind = species(active().zuvo);
-    const bool bites = kind.stage == Stage::babyII && kind.base.atk >= kind.base.spatk;
-    const Item& gear = item(bites ? blade : sling);
+    const auto power = mainPower(active());
+    const double held = active().HeldItem;
+    if (!power || (held != 0 && held != blade && held != sling)) return;
+    const Item& gear = item(power == &Monster::atk ? blade : sling);
+    if (held == gear.id) return;
     if (owned(gear.id) > 0)
-      add(equipmentRoom, once, hint("gear"_hint, {.thing = gear.name}));
+      add(equipmentRoom, gear.id, hint(held == 0 ? "gear"_hint : "gear instead"_hint, {.thing = gear.name}));
     else if (global.Money >= gear.buy)
-      add(bitsShop, once, hint("shop"_hint, {.thing = gear.name}));
+      add(bitsShop, gear.id, hint("shop"_hint, {.thing = gear.name}));
   }
 
   void lookAround() {

@@ -194,7 +194,8 @@ void Reminder::draw(Canvas& canvas) {
 }
 
 void remindEverywhere(World& world) {
-  expectPassages("hint", "evolves outside,caught outside,item that ripens outside");  // put together from two pieces
+  // Put together from two pieces.
+  expectPassages("hint", "evolves outside,caught outside,item that ripens outside,map outside");
   for (Room& room : world.everyRoom())
     if (room.number == introRoom || (room.number >= mainRoom && room.number != battleRoom))
       room.build = [build = std::move(room.build)] {
