@@ -133,8 +133,8 @@ struct Side : Record<Side> {
   double SpDefEXTRA = passing("SpDefEXTRA", 0);
   double Heavier = passing("Heavier", 0);                      // how much that thing weighs
   double FocusEnergy = passing("FocusEnergy", 0);              // makes critical hits likelier
-  double AddStatusChance = passing("AddStatusChance", 0);      // its blows bring their ailment more often,
-  double AddStatusSpChance = passing("AddStatusSpChance", 0);  // and so do its shots
+  double AddStatusChance = passing("AddStatusChance", 0);      // makes ailments likelier, and blows that weaken stats;
+  double AddStatusSpChance = passing("AddStatusSpChance", 0);  // only shots that weaken them
   double KnockStrenght = passing("KnockStrenght", 0);          // its blows throw back farther by this
   double ConsimeFRUIT = passing("ConsimeFRUIT", 0);            // it has eaten the fruit that it held
   double CanDecStats = passing("CanDecStats", 1);
@@ -268,7 +268,7 @@ struct GlobalFields : Record<GlobalFields> {
   Cells<0, 8> BoxSelectedToKavrul = passing("BoxSelectedToKavrul", -1);
   double KavrulTotalMons = passing("KavrulTotalMons", 0);  // how many it takes
 
-  // The next fight, or the one that runs; startBattle() (battle/fight.h) sets most of it.
+  // The next fight, or the one that runs; startBattle() (battle/battle.h) sets most of it.
   double SpBattleXPBoost = passing("SpBattleXPBoost", 1);  // multiplies what it brings; 1 in an ordinary fight
   double BattleBG = passing("BattleBG", 22);
   double BattleMusic = passing("BattleMusic", -4);
