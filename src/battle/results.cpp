@@ -20,7 +20,7 @@ namespace {
 
 constexpr int panelWidth = 154, prizesWidth = 116, prizesAcross = 4, prizesPitch = 25;
 constexpr double panelTop = 52, margin = 10, apart = 4;
-constexpr double nearMiddle = 80;
+constexpr double overMiddle = margin + panelWidth + apart + prizesWidth - screenWidth / 2;  // so far do both reach
 
 bool lootLies() { return exists<Loot>(); }
 
@@ -39,14 +39,15 @@ void BattleResult::create() {
   onScreen = true;
   depth = -200;  // what still lies about is in front of it and can be picked up
   won = global.Win == 1;
-  // The winner stays in sight: near the middle it stands between the two panels.
+  // The winner stays in sight: if its face would be behind the prizes, it stands between the two panels.
   const Fighter* winner = (won ? playerSide : opponentSide).fighter();
   const double fromMiddle = winner ? winner->x - screenWidth / 2 : screenWidth;
   const bool right = fromMiddle < 0;
   const auto atEdge = [](bool right, double width) { return right ? screenWidth - margin - width : margin; };
   x = atEdge(right, panelWidth);
   prizesX = right ? x - apart - prizesWidth : x + panelWidth + apart;
-  if (std::abs(fromMiddle) < nearMiddle) prizesX = atEdge(!right, prizesWidth);
+  if (winner && std::abs(fromMiddle) < winner->sprite->width - winner->sprite->originX + overMiddle)
+    prizesX = atEdge(!right, prizesWidth);
   y = panelTop;
   if (!won) global.LostAt[int(global.opponent.zuvo)] = strength(active().EvoStage, active().level);
   won ? reckonWin() : reckonLoss();
