@@ -133,7 +133,7 @@ void obj_Training_AtkFX::create() {
 // ---- the coach
 
 void obj_Bulk_Gym_Coach::create() {
-  depth = 20;
+  depth = -10;  // the longest tails reach back to him
   step();
 }
 
