@@ -650,6 +650,7 @@ void Guided::follow(const Way& way) {
   const auto effort = efforts.find(word);
   ASSERT_NE(effort, efforts.end()) << "and how does one do that? " << word << ' ' << which << ' ' << number;
   effort->second();
+  partner.computeStats();  // at home, where new levels count
 }
 
 TEST_F(Guided, WhoDoesWhatTheElderSaysFillsTheCity) {

@@ -68,6 +68,9 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
     active() = expectedOpponent(rookie, 1);
     EXPECT_EQ(lacksAgainst(guardian).at(0).number, level);
     EXPECT_GT(lacksAgainst(equal).at(0).number, highestLevel) << "and never that far";
+    active() = expectedOpponent(rookie, level - 1);
+    active().level = level;
+    EXPECT_FALSE(lacksAgainst(guardian).empty()) << "a new level makes it stronger only at home";
   }
 }
 

@@ -146,15 +146,15 @@ void expectAnswers() {
 
 Lacks lacksAgainst(const Opponent& foe) {
   const Monster its = challenge_opponent_stats(foe.species, foe.level);
-  Monster partner = active();
+  Monster partner = active();  // as it is: out there, a new level does not make it stronger yet
   const auto wins = [&] {
-    partner.computeStats();
-    partner.maxhp *= foe.health;
+    Monster fighter = partner;
+    fighter.maxhp *= foe.health;
     const bool grown = strength(partner.EvoStage, partner.level) > global.LostAt[int(foe.species)];
-    return cost(partner, its) < winnable && (grown || partner.level == highestLevel);  // nobody can do more
+    return cost(fighter, its) < winnable && (grown || partner.level == highestLevel);  // nobody can do more
   };
   const double most = evolutions(partner.zuvo).empty() ? highestLevel : highestLevel + 1;  // most end as Mega
-  while (partner.level < most && !wins()) partner.level++;
+  while (partner.level < most && !wins()) partner.level++, partner.computeStats();
   if (partner.level == active().level) return {};
   return {{"strength", 0, partner.level}};
 }
