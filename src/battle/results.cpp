@@ -20,7 +20,8 @@ namespace {
 
 constexpr int panelWidth = 154, prizesWidth = 116, prizesAcross = 4, prizesPitch = 25;
 constexpr double panelTop = 52, margin = 10, apart = 4;
-constexpr double overMiddle = margin + panelWidth + apart + prizesWidth - screenWidth / 2;  // so far do both reach
+// So far past the middle of the screen do both panels reach, side by side.
+constexpr double overMiddle = margin + panelWidth + apart + prizesWidth - screenWidth / 2;
 
 bool lootLies() { return exists<Loot>(); }
 
