@@ -451,7 +451,7 @@ TEST_F(Newcomer, IsToldOfWhatHelps) {
            {[&] { partner.zuvo = 11, partner.HeldItem = 89; },
             "A Novice Blade makes it hit harder:\nItems, Shop, at the end of the list"},
            {[&] { partner.zuvo = 11, partner.HeldItem = 89, give(88); },
-            "The Novice Blade suits it better now:\nEquipment: click the old, then the new"},
+            "The Novice Blade suits it better now:\nEquipment: click the old, the new, Equip"},
            {[&] { partner.zuvo = 217; }, "A Baby Sling makes it hit harder:\nItems, Shop, at the end of the list"},
            {[&] { partner.zuvo = 217, partner.HeldItem = 89; }, "Click Zuvotize for your first fight"},
            {[&] { partner.zuvo = 217, partner.HeldItem = 90; }, "Click Zuvotize for your first fight"},

@@ -122,7 +122,7 @@ TEST_F(PetTest, ALifeEndsInAnEggThatRemembers) {
   };
   const auto mayComeBack = [] {
     bool said = false;
-    for (const TalkBox& line : all<TalkBox>()) said |= line.message.find("Hold to resume") != std::string::npos;
+    for (const TalkBox& line : all<TalkBox>()) said |= line.message.find("Backup: hold") != std::string::npos;
     return said;
   };
   for (const Case& one : {Case{4, 1, 100, 80, 0, 0, 5, 5, "old"},

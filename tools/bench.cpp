@@ -135,7 +135,7 @@ BENCHMARK(mapFrameDrawn)->Arg(villageOfOstrevel)->Arg(bralkenCity)->Arg(magmaMou
 void newCreatureFrame(benchmark::State& state) {
   auto next = allSpecies().begin();
   for (auto _ : state) {
-    benchmark::DoNotOptimize(art::sprite("d" + std::to_string(int(next->id)) + "_atk01").frame(1));
+    benchmark::DoNotOptimize(art::sprite("d" + std::to_string(int(next->id)) + "_atk01").frame(1).pixels.data());
     ++next;
   }
 }

@@ -20,6 +20,7 @@ namespace {
 
 constexpr int panelWidth = 154, prizesWidth = 116, prizesAcross = 4, prizesPitch = 25;
 constexpr double panelTop = 52, margin = 10, apart = 4;
+constexpr double halfABody = 49;
 // So far past the middle of the screen do both panels reach, side by side.
 constexpr double overMiddle = margin + panelWidth + apart + prizesWidth - screenWidth / 2;
 
@@ -47,10 +48,12 @@ void BattleResult::create() {
   const auto atEdge = [](bool right, double width) { return right ? screenWidth - margin - width : margin; };
   x = atEdge(right, panelWidth);
   prizesX = right ? x - apart - prizesWidth : x + panelWidth + apart;
-  if (winner && std::abs(fromMiddle) < winner->sprite->width - winner->sprite->originX + overMiddle)
-    prizesX = atEdge(!right, prizesWidth);
+  const bool looksIn = winner && (winner->lado > 0) == right;
+  const double face = looksIn ? winner->sprite->width - winner->sprite->originX : halfABody;
+  if (std::abs(fromMiddle) < face + overMiddle) prizesX = atEdge(!right, prizesWidth);
   y = panelTop;
-  if (!won) global.LostAt[int(global.opponent.zuvo)] = strength(active().EvoStage, active().level);
+  constexpr double hardlyStronger = 1.09;  // would lose again
+  if (!won) global.LostAt[int(global.opponent.zuvo)] = hardlyStronger * strength(active().EvoStage, active().level);
   won ? reckonWin() : reckonLoss();
   if (global.IsUnlockMapBattle == 1) lastWord(*this, int(global.WhichMapIsBeingUnlocked), won);
   Draw_Xp = GivenXP;

@@ -94,6 +94,8 @@ class obj_Placeable_Decos : public ListItem {
   }
   bool offered() const override { return owned(decoration.item) > 0; }
   void press() override {
+    for (const obj_Decoration& one : all<obj_Decoration>())
+      if (one.drag) return;  // the hand is full
     ListItem::press();
     if (!ImClicked) return;
     ImClicked = false;

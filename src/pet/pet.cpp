@@ -419,7 +419,7 @@ void obj_Zuvo::beSpecies() {
     case singing:
     case cursing:
       if (!alarm.running(timer)) showBalloon(acao == singing ? song : curse);
-      time(songTime);
+      time(wantsAnAnswer() ? 2 * songTime : songTime);  // until it has been read what to do
       break;
     case knockedOut:
       if (!exists<obj_KOd>())  // over the head as it will lie

@@ -105,6 +105,7 @@ void obj_CTRL_persistent::restoreHealth() {
 
 void obj_CTRL_persistent::restoreEnergy() {
   Monster& monster = active();
-  if (monster.Energy < 100 && monster.machucado == 0 && monster.fome < 100 && monster.doente < 20)
-    monster.Energy += has(Skill::fatigueCare) ? 3 : 1;
+  constexpr double babyI = 1;  // who cannot go out to earn its food or medicine
+  const bool well = monster.machucado == 0 && monster.fome <= 100 && monster.doente < 20;
+  if (monster.Energy < 100 && (well || monster.EvoStage == babyI)) monster.Energy += has(Skill::fatigueCare) ? 3 : 1;
 }

@@ -1,5 +1,6 @@
 #include "screen/creature.h"
 
+#include <algorithm>
 #include <string>
 
 #include "art/art.h"

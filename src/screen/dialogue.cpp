@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr double boxTop = 234;
+constexpr double boxTop = 234, secondAnswer = 275;
 constexpr int lineHeight = 12, textWidth = 430;
 constexpr Colour paleShadow = 0xffd9d9d9, unread = 0xff8f8a84, arrowColour = 0xffc58e4a;
 constexpr std::string_view shownName = "obj_Text", waitingName = "obj_Text_Queued";
@@ -88,6 +88,7 @@ void TalkBox::pressAnywhere() {
   if (!shown() || disregarded) return;
   pressed = answersRead();
   reading.disturb();
+  responseSelected = input().y >= secondAnswer;
 }
 
 void TalkBox::releaseAnywhere() {
@@ -110,9 +111,9 @@ void TalkBox::keyDown(Key key) {
 void TalkBox::endStep() {
   if (!shown() || since == World::current().frames) return;
   if (begins) std::exchange(begins, nullptr)();
-  constexpr double secondAnswer = 275;
   textProgress = std::min<double>(textProgress + global.textSpeed, length());
-  if (input().y != pointerWas) responseSelected = input().y < secondAnswer ? 0 : 1;  // else the keys may choose
+  const bool unsteady = (input().pressed || clicked) && !input().dragged;  // it means where it went down
+  if (input().y != pointerWas && !unsteady) responseSelected = input().y >= secondAnswer;  // else the keys may choose
   pointerWas = input().y;
 
   const int talk = audio::number("snd_NPC_dialogue01");

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int shortTime = 40, longTime = 75;
+constexpr int shortTime = 40, longTime = 75, aboutTheDisk = 150;
 
 using enum Warning;
 
@@ -46,9 +46,9 @@ constexpr Message messages[] = {
     {cannotCollect, "You cannot collect more Data."},
     {notEnoughEssence, "You don't have enough Leader Essence!"},
     {saveDeleted, "Your save has been deleted."},
-    {saveFailed, "The game could not be saved. Is the disk full?", longTime},
-    {loadFailed, "The saved game is damaged and cannot be read.", longTime},
-    {deletionFailed, "The save file could not be deleted.", longTime},
+    {saveFailed, "The game could not be saved. Is the disk full?", aboutTheDisk},
+    {loadFailed, "The saved game is damaged and cannot be read.", aboutTheDisk},
+    {deletionFailed, "The save file could not be deleted.", aboutTheDisk},
 };
 
 Colour withOpacity(Colour colour, double alpha) {

@@ -205,9 +205,10 @@ std::vector<Way> whatIsAhead() {
   else
     addTraining(ways);
   if (!unproven && !young) addWaysOn(ways);
-  if (here()) {  // nobody needs to hear there what he has left alone at home, and whoever waits there comes first
+  if (here()) {  // nobody needs to hear there what he has left alone at home, and what is to be done there comes first
     std::erase_if(ways, [](const Way& way) { return !way.aim.map && turn(way) >= 0; });
-    std::ranges::stable_partition(ways, [](const Way& way) { return way.aim.map == here() && way.aim.lacks.empty(); });
+    const auto distance = [](const Way& way) { return way.aim.map != here() ? 2 : way.aim.lacks.empty() ? 0 : 1; };
+    std::ranges::stable_sort(ways, {}, distance);
   } else {
     std::ranges::stable_sort(ways, {}, turn);
   }

@@ -108,7 +108,10 @@ std::string outside() {
     return foodInTray() ? reminder("hungry outside"_hint) : buy(Item::smallMeat, "hungry outside"_hint);
   if (newcomer() && here()->hunting() && active().hp < active().maxhp / 2) return reminder("weak"_hint);
   if (firstHunt()) return firstOpponent();
-  return firstOf(whatIsAhead(), " outside");
+  std::vector<Way> ways = whatIsAhead();
+  if (active().hp < active().maxhp / 2)  // nobody is sent to a guardian half beaten
+    std::erase_if(ways, [](const Way& way) { return way.aim.missing().word == "map"; });
+  return firstOf(std::move(ways), " outside");
 }
 
 std::string atHome() {
@@ -195,7 +198,8 @@ void Reminder::draw(Canvas& canvas) {
 
 void remindEverywhere(World& world) {
   // Put together from two pieces.
-  expectPassages("hint", "evolves outside,caught outside,item that ripens outside,map outside");
+  expectPassages("hint",
+                 "evolves outside,caught outside,item that ripens outside,map outside,find outside,catch outside");
   for (Room& room : world.everyRoom())
     if (room.number == introRoom || (room.number >= mainRoom && room.number != battleRoom))
       room.build = [build = std::move(room.build)] {

@@ -107,7 +107,8 @@ const Kind kinds[] = {
      .told = friendToo,
      .minutes =
          [](const Lack& lack) {
-           return lack.number > highestLevel ? std::max(hour, growingInto(Stage::ultimate))
+           const double next = std::max<double>(Stage::ultimate, active().EvoStage + 1);
+           return lack.number > highestLevel ? std::max(hour, growingInto(next))
                                              : aLevel * (lack.number - active().level);
          },
      .tell = tellOfTheGuardian,

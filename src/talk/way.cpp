@@ -2,6 +2,7 @@
 
 #include "items/sources.h"
 #include "record/growth.h"
+#include "tables/species.h"
 #include "talk/answers.h"
 #include "talk/lacks.h"
 #include "talk/people.h"
@@ -88,6 +89,11 @@ std::vector<Aim> aimsFor(std::string_view voice) {
     const bool comesLater = aim.map && aim.map == here() && aim.who && aim.lacks.empty() && !present(*aim.who);
     return comesLater || !std::ranges::all_of(aim.lacks, spokenOf);
   });
+  // While somebody waits, a new place is worth a fight, too. Little ones have enough to do.
+  if (voice == "hint" && !aims.empty() && active().EvoStage > Stage::rookie)
+    for (const Map& map : maps())
+      if (!isOpen(map) && lineTowards(map).to == &map && std::ranges::find(aims, &map, &Aim::map) == aims.end())
+        addGuardian(aims.emplace_back(Aim{.map = &map}));
   // While somebody waits, a little partner had better grow first, unless there is something that it can do sooner.
   if (const Lack growth = {"growth"}; !aims.empty() && spokenOf(growth)) aims.push_back({.lacks = {growth}});
   for (Aim& aim : aims) aim.lacks = summedUp(aim.lacks);

@@ -3,6 +3,7 @@
 #include "art/art.h"
 #include "art/interface/panels.h"
 #include "record/skills.h"
+#include "record/steps.h"
 #include "screen/pieces.h"
 #include "screen/sound.h"
 #include "screen/transition.h"
@@ -50,7 +51,11 @@ double obj_Training_Result_Screen::gain(int attempt) const {
   return 5 - 2 * grade + lives + trainer + (has(Skill::masterTrainer) ? 5 : 0);
 }
 
-double obj_Training_Result_Screen::ResultXp() const { return sum() * (global.TraningWhat == babyTraining ? 30 : 10); }
+// Whoever learns goes on even if he misses all: until level 2 nothing else is open to him.
+double obj_Training_Result_Screen::ResultXp() const {
+  const double least = global.Tutorial[home] <= Step::growing ? 30 : 0;
+  return std::max(least, sum() * (global.TraningWhat == babyTraining ? 30 : 10));
+}
 double obj_Training_Result_Screen::FinalResult() const {
   return sum() * (global.BulkTraining == 1 ? 10 : global.TrainBoost);
 }

@@ -140,6 +140,7 @@ void obj_Training_Buttons::act() {
 void obj_Training_Buttons::begin() {
   const bool bulk = global.BulkTraining == 1;
   if (bulk) {
+    if (global.Money >= bulkPrice && autosaves()) keepGame();  // whoever closes it in there keeps the finds of the way
     if (!pay(bulkPrice)) return warn(Warning::notEnoughBits);
     spawn<obj_bought_text>(525, 15).TotalPrice = bulkPrice;
     PlaySoundFX("snd_buy");

@@ -97,8 +97,8 @@ struct News {
   Milestone sets;
 };
 const std::vector<News>& keepersNews() {
-  static const std::vector<News> all = {{7, "quest17=22 foes450", "S7.22", {Quest::story, 23}},
-                                        {9, "quest17=23 foes460", "S9.23", {Quest::story, 24}}};
+  static const std::vector<News> all = {{7, "done4 quest17=22 foes450", "S7.22", {Quest::story, 23}},
+                                        {9, "done6 quest17=23 foes460", "S9.23", {Quest::story, 24}}};
   return all;
 }
 

@@ -65,7 +65,7 @@ Picture paintRestore(int) {  // for when the game ended all of a sudden
     return x < 2 || y == 0 || y == 12 ? shade(FIRE + 4) : withAlpha(shade(INK + 1), 170);
   });
   stamp(picture, 6, 2, "plaster", shade(FIRE + 6), shade(FIRE + 1));
-  text().draw(picture, 18, 2, "Hold to resume", shade(SAND + 7));
+  text().draw(picture, 18, 2, "Backup: hold", shade(SAND + 7));
   return picture;
 }
 

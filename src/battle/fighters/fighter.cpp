@@ -36,7 +36,7 @@ double pauseOf(const Monster& monster) {
 
 void Fighter::create() {
   constexpr double spiritWakes = 35;
-  const Monster& monster = own().monster();
+  Monster& monster = own().monster();
   WaitTimer = pauseOf(monster);
   Strenght = own()->KnockStrenght;
   takeSpecies();

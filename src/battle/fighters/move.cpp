@@ -278,7 +278,7 @@ void Move::breathe(double a, double b) const {
 }
 
 double Move::health() const {
-  const Monster& monster = me.own().monster();
+  Monster& monster = me.own().monster();
   return share(monster.hp, monster.maxhp);
 }
 
