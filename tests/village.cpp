@@ -253,17 +253,22 @@ TEST_F(VillageTest, WorkersBringWhatTheyWereSentFor) {
   EXPECT_EQ(told(*find("obj_Expedition_NPC", treasure), "acao"), 0);
 }
 
-// Nobody is sent to a worker who is out.
+// Nobody is sent to a worker who is out, nor to the carpenter for wood that would take a day of twigs.
 TEST_F(VillageTest, WhatIsBroughtIsLookedForWhereItIs) {
   constexpr int wood = 180;
   global.quest[Quest::lumber] = 4, global.MapUnlocked[logInVillage] = 1;
   EXPECT_EQ(whereToGet(wood), "brought for a fee by Kivruax in Log-In Village");
   global.Wood_Ongoing = 1, global.Wood_Timer = 27000;
-  EXPECT_EQ(whereToGet(wood), "") << "this time there is none";
+  EXPECT_EQ(whereToGet(wood), "from Kivruax, soon back in Log-In Village") << "this time there is none";
   global.Wood[1] = wood, global.Wood_Quantity[1] = 5;
   EXPECT_EQ(whereToGet(wood), "on its way to Log-In Village with Kivruax");
   global.Wood_Timer = 0;
   EXPECT_EQ(whereToGet(wood), "kept for you by Kivruax in Log-In Village");
+  constexpr int twig = 179, glue = 210, carpenter = 38;  // who wants twenty of them for one piece of wood
+  global.MapUnlocked[bralkenCity] = 1, global.quest_finished[carpenter] = 1;
+  global.Wood[1] = twig, global.Mitem[twig] = 20, global.Mitem[glue] = 1;
+  EXPECT_EQ(whereToGet(twig), "kept for you by Kivruax in Log-In Village");
+  EXPECT_EQ(whereToGet(wood), "brought for a fee by Kivruax in Log-In Village");
 }
 
 // Whoever taps somebody means nobody else. Givers who stand close together belong together, or never meet.

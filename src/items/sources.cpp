@@ -31,7 +31,9 @@ Source sourceOf(int item) {
   sought.push_back(item);
   for (const auto& [whose, tell] : tellers()) tell(item, found);
   sought.pop_back();
-  std::erase_if(found, [](const Source& one) { return one.map && global.MapUnlocked[one.map->id] == 0; });
+  std::erase_if(found, [part = !sought.empty()](const Source& one) {
+    return (one.map && global.MapUnlocked[one.map->id] == 0) || (part && one.once);
+  });
   const auto quickest = std::ranges::min_element(found, {}, &Source::minutes);
   return quickest == found.end() ? Source() : *quickest;
 }

@@ -22,7 +22,8 @@ struct Source {
   std::string_view keeper = {};  // who sells, makes or brings it, or has to be beaten for it
   double minutes = 0;            // of play that one of it takes, more or less
   double price = 0;
-  int with = 0;  // the lure or card that brings it
+  int with = 0;       // the lure or card that brings it
+  bool once = false;  // it lies ready: no craftsman can count on more
 };
 
 void tellSources(std::string_view whose, std::initializer_list<std::string_view> kinds,

@@ -81,17 +81,19 @@ void tellWhatIsBrought(int item, std::vector<Source>& found) {
     const double left = job.underWay == 1 ? std::max(0., job.timer) / minute : 0;
     for (int row = 1; row <= int(std::size(odds)); row++)
       if (job.underWay == 1 && job.items[row] == item && brings(job, row))
-        found.push_back(
-            {left > 0 ? "errand" : "find", &maps()[logInVillage], nameOf(job.look), left / job.quantity[row]});
-    if (left > 0) continue;  // nobody is there to be paid
-    double pieces = 0;       // each time, on average
+        found.push_back({.kind = left > 0 ? "errand" : "find",
+                         .map = &maps()[logInVillage],
+                         .keeper = nameOf(job.look),
+                         .minutes = left / job.quantity[row],
+                         .once = true});
+    double pieces = 0;  // each time, on average
     for (const Find& one : finds())
       if (one.job == job.worker)
         pieces += std::min(1., odds[one.row - 1] / 100) * (one.least + one.most) / 2 *
                   double(std::ranges::count(one.items, item)) / double(one.items.size());
     if (pieces > 0 && hasCome(job))
-      found.push_back({"worker", &maps()[logInVillage], nameOf(job.look),
-                       (job.frames / minute + minutesToEarn(job.fee)) / pieces, double(job.fee)});
+      found.push_back({left > 0 ? "next errand" : "worker", &maps()[logInVillage], nameOf(job.look),
+                       (left + job.frames / minute + minutesToEarn(job.fee)) / pieces, double(job.fee)});
   }
 }
 
@@ -286,7 +288,7 @@ void expectWorkers() {
 
 void addJobs() {
   expectWorkers();
-  tellSources("workers", {"worker", "errand", "find"}, tellWhatIsBrought);
+  tellSources("workers", {"worker", "next errand", "errand", "find"}, tellWhatIsBrought);
   tellAims("workers", [](std::vector<Aim>& aims) {
     for (const Job& job : jobs)
       if (hasCome(job) && global.quest_finished[job.quest] == 0)
