@@ -36,14 +36,16 @@ Source sourceOf(int item) {
   return quickest == found.end() ? Source() : *quickest;
 }
 
+int neededFor(int item) {
+  const int with = sourceOf(item).with;
+  return with > 0 && owned(with) == 0 ? with : 0;
+}
+
 void nameMissingPart(Instance& maker, std::string_view passage, std::span<const Material> parts) {
   const auto lacks = [](const Material& one) { return owned(one.item) < one.count; };
   const auto part = std::ranges::find_if(parts, lacks);
-  std::string source = part == parts.end() ? "" : whereToGet(part->item);
-  if (source.empty()) return;
-  const int with = sourceOf(part->item).with;
-  if (with > 0 && owned(with) == 0) source += ", " + whereToGet(with);
-  say(maker, passage, {.thing = item(part->item).name, .source = source});
+  const std::string source = part == parts.end() ? "" : whereToGet(part->item);
+  if (!source.empty()) say(maker, passage, {.thing = item(part->item).name, .source = source});
 }
 
 // A fight takes about a minute.
