@@ -7,6 +7,7 @@
 #include "art/creatures/creatures.h"
 #include "art/font.h"
 #include "game.h"
+#include "items/sources.h"
 #include "play.h"
 #include "record/state.h"
 #include "screen/controls.h"
@@ -52,26 +53,31 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
         longer(hint, one.name);
   for (const Map& map : maps()) longer("hint map", map.name), longer("hint map outside", map.name);
   for (const std::string_view gear : {"hint gear", "hint gear instead", "hint shop"}) longer(gear, "Novice Blade");
+  longer("hint item to be lured", "Monster Card Lv4");
   for (int stage = Stage::babyI; stage <= Stage::ultra; stage++) longer("hint stage", stageName(stage));
   std::ranges::fill(global.MapUnlocked, 1);
   std::ranges::fill(global.quest, 10);
   std::ranges::fill(global.quest_finished, 1);
-  std::string source;
-  for (const Item& one : allItems())
-    if (const std::string where = whereToGet(one.id); art::text().width(where) > art::text().width(source))
-      source = where;
+  std::string source, hinted;  // a hint tells of the lure first, where there is none in the bag
+  const auto keepLonger = [](std::string& longest, const std::string& one) {
+    if (art::text().width(one) > art::text().width(longest)) longest = one;
+  };
+  for (const Item& one : allItems()) {
+    keepLonger(source, whereToGet(one.id));
+    if (!neededFor(one.id)) keepLonger(hinted, whereToGet(one.id));
+  }
   int boxes = 0;
   for (const auto& [name, lines] : passages()) {
     if (name.starts_with("source")) continue;
     SCOPED_TRACE(name);
     EXPECT_FALSE(lines.empty());
     for (const SpokenLine& line : lines) {
+      const bool hint = name.starts_with("hint"), asks = !line.answers[0].empty();
       const std::string text =
           spoken(line.text, {.n = 10000,
                              .place = "the Village of Ostrevel",
                              .thing = longest.contains(name) ? longest[name] : "Pitch Black Mastery III: Endurance",
-                             .source = source});
-      const bool hint = name.starts_with("hint"), asks = !line.answers[0].empty();
+                             .source = hint ? hinted : source});
       boxes += !hint;
       EXPECT_LE(art::wrap(art::text(), text, hint ? 204 : 430).size(), hint ? 1u : 3u) << text;
       EXPECT_EQ(text.find_first_of("{}"), text.npos) << text;

@@ -148,6 +148,15 @@ TEST_F(VillageTest, TheNextFightIsToldFirst) {
     EXPECT_EQ(told->telling.thing, one.goal);
     EXPECT_EQ(told->telling.n, one.until);
   }
+
+  constexpr double ultimate = 85;
+  active() = expectedOpponent(ultimate, 90);
+  std::ranges::fill(global.MapUnlocked, 1);
+  global.MapUnlocked[velmOcean] = 0;
+  const auto guarded = [](const Aim& aim) { return aim.missing().word == "map"; };
+  const std::vector<Way> ways = waysOn("hint", guarded);
+  ASSERT_EQ(ways.size(), 1u) << "nobody waits behind him, but he keeps the way to a new place";
+  EXPECT_EQ(ways[0].telling.thing, "Velm Ocean");
 }
 
 // Eight merchants wander about. One buys with the last coin, and hears what each of them says in farewell.
@@ -261,13 +270,13 @@ TEST_F(VillageTest, WhatIsBroughtIsLookedForWhereItIs) {
   global.Wood_Ongoing = 1, global.Wood_Timer = 27000;
   EXPECT_EQ(whereToGet(wood), "from Kivruax, soon back in Log-In Village") << "this time there is none";
   global.Wood[1] = wood, global.Wood_Quantity[1] = 5;
-  EXPECT_EQ(whereToGet(wood), "on its way to Log-In Village with Kivruax");
+  EXPECT_EQ(whereToGet(wood), "on its way to Log-In Village with Kivruax (5)");
   global.Wood_Timer = 0;
-  EXPECT_EQ(whereToGet(wood), "kept for you by Kivruax in Log-In Village");
+  EXPECT_EQ(whereToGet(wood), "kept for you by Kivruax in Log-In Village (5)");
   constexpr int twig = 179, glue = 210, carpenter = 38;  // who wants twenty of them for one piece of wood
   global.MapUnlocked[bralkenCity] = 1, global.quest_finished[carpenter] = 1;
   global.Wood[1] = twig, global.Mitem[twig] = 20, global.Mitem[glue] = 1;
-  EXPECT_EQ(whereToGet(twig), "kept for you by Kivruax in Log-In Village");
+  EXPECT_EQ(whereToGet(twig), "kept for you by Kivruax in Log-In Village (5)");
   EXPECT_EQ(whereToGet(wood), "brought for a fee by Kivruax in Log-In Village");
 }
 

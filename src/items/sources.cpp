@@ -32,20 +32,23 @@ Source sourceOf(int item) {
   for (const auto& [whose, tell] : tellers()) tell(item, found);
   sought.pop_back();
   std::erase_if(found, [part = !sought.empty()](const Source& one) {
-    return (one.map && global.MapUnlocked[one.map->id] == 0) || (part && one.once);
+    return (one.map && global.MapUnlocked[one.map->id] == 0) ||
+           (part && one.pieces > 0);  // no craftsman can count on more
   });
   const auto quickest = std::ranges::min_element(found, {}, &Source::minutes);
   return quickest == found.end() ? Source() : *quickest;
 }
 
+int neededFor(int item) {
+  const int with = sourceOf(item).with;
+  return with > 0 && owned(with) == 0 ? with : 0;
+}
+
 void nameMissingPart(Instance& maker, std::string_view passage, std::span<const Material> parts) {
   const auto lacks = [](const Material& one) { return owned(one.item) < one.count; };
   const auto part = std::ranges::find_if(parts, lacks);
-  std::string source = part == parts.end() ? "" : whereToGet(part->item);
-  if (source.empty()) return;
-  const int with = sourceOf(part->item).with;
-  if (with > 0 && owned(with) == 0) source += ", " + whereToGet(with);
-  say(maker, passage, {.thing = item(part->item).name, .source = source});
+  const std::string source = part == parts.end() ? "" : whereToGet(part->item);
+  if (!source.empty()) say(maker, passage, {.thing = item(part->item).name, .source = source});
 }
 
 // A fight takes about a minute.

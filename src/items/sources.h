@@ -23,12 +23,13 @@ struct Source {
   double minutes = 0;            // of play that one of it takes, more or less
   double price = 0;
   int with = 0;       // the lure or card that brings it
-  bool once = false;  // it lies ready: no craftsman can count on more
+  double pieces = 0;  // that somebody has for the player, where they are counted
 };
 
 void tellSources(std::string_view whose, std::initializer_list<std::string_view> kinds,
                  std::function<void(int item, std::vector<Source>& found)> tell);
 Source sourceOf(int item);  // the quickest of those in places that are open
+int neededFor(int item);    // the lure or card that brings it, until the player has one
 double minutesToEarn(double bits);
 
 // Whoever makes things names the first part that the player lacks, and where it is to be had, if it is.

@@ -76,6 +76,13 @@ void tellOfTheGuardian(const Aim& aim, const Lack&, Telling& telling) {
   if (line.to) telling.place = inASentence(*line.from), telling.thing = line.to->name;
 }
 
+// The lure that catches it; or the card that wins it, or the card that wins that one.
+void tellOfTheLure(const Lack& lack, Telling& telling) {
+  int first = lack.which;
+  while (const int before = neededFor(first)) first = before;
+  telling.thing = item(first).name, telling.source = whereToGet(first);
+}
+
 constexpr int goldenAcorn = 81;
 
 // Those who know the way: the line at the top, the elder, the guide, and the friend, who speaks only of his own fights.
@@ -85,7 +92,8 @@ constexpr std::string_view everybody = "hint R3 R25", elders = "R3 R25", friendT
 struct Otherwise {
   std::string_view words;
   bool (*fits)(const Aim& aim, const Lack& lack);
-  std::string_view told = {};  // by these voices only
+  std::string_view told = {};                                  // by these voices only
+  void (*tell)(const Lack& lack, Telling& telling) = nullptr;  // and these tell something else, too
 };
 
 struct Kind {
@@ -147,7 +155,9 @@ const Kind kinds[] = {
          },
      .otherwise = {{" that ripens", [](const Aim&, const Lack& lack) { return lack.which == goldenAcorn; }, "hint"},
                    {" too dear", [](const Aim&, const Lack& lack) { return sourceOf(lack.which).price > global.Money; },
-                    "hint"}},
+                    "hint"},
+                   {" to be lured", [](const Aim&, const Lack& lack) { return neededFor(lack.which) > 0; }, "hint",
+                    tellOfTheLure}},
      .possible = [](const Lack& lack) { return !sourceOf(lack.which).kind.empty(); },
      .named = Kind::each},
     {.word = "holds",
@@ -284,5 +294,7 @@ void tellFirst(std::string_view voice, Way& way) {
   const auto better = std::ranges::find_if(kind.otherwise, [&](const Otherwise& one) {
     return (one.told.empty() || one.told == voice) && one.fits(way.aim, lack);
   });
-  if (better != kind.otherwise.end()) way.words += better->words;
+  if (better == kind.otherwise.end()) return;
+  way.words += better->words;
+  if (better->tell) better->tell(lack, way.telling);
 }

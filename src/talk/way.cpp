@@ -121,6 +121,7 @@ void addAims(std::vector<Aim>& aims, const Map& map, const When& there, const Pe
     Monster partner = active();
     partner.EvoStage += evolves;
     Aim& aim = aims.emplace_back(Aim{.map = &map, .lacks = there.lacks(partner), .who = &who});
+    if (present(who)) std::erase_if(aim.lacks, [](const Lack& one) { return one.word == "oneIn"; });  // luck was kind
     aim.lacks.insert(aim.lacks.end(), step.begin(), step.end());
   }
 }
@@ -147,7 +148,9 @@ std::string whereToGet(int item) {
   const auto found = passages().find("source " + std::string(source.kind));
   if (found == passages().end()) return "";
   const std::string_view place = source.map ? inASentence(*source.map) : "";
-  return spoken(found->second[0].text, {.place = place, .thing = source.keeper});
+  const std::string where = spoken(found->second[0].text, {.n = source.pieces, .place = place, .thing = source.keeper});
+  const int first = neededFor(item);
+  return first ? where + ", " + whereToGet(first) : where;
 }
 
 Way wayOn(std::string_view voice, double giver) {

@@ -79,13 +79,15 @@ void tellWhatIsBrought(int item, std::vector<Source>& found) {
   constexpr double minute = 60 * 30;
   for (const Job& job : jobs) {
     const double left = job.underWay == 1 ? std::max(0., job.timer) / minute : 0;
+    double brought = 0;
     for (int row = 1; row <= int(std::size(odds)); row++)
-      if (job.underWay == 1 && job.items[row] == item && brings(job, row))
-        found.push_back({.kind = left > 0 ? "errand" : "find",
-                         .map = &maps()[logInVillage],
-                         .keeper = nameOf(job.look),
-                         .minutes = left / job.quantity[row],
-                         .once = true});
+      if (job.underWay == 1 && job.items[row] == item && brings(job, row)) brought += job.quantity[row];
+    if (brought > 0)
+      found.push_back({.kind = left > 0 ? "errand" : "find",
+                       .map = &maps()[logInVillage],
+                       .keeper = nameOf(job.look),
+                       .minutes = left / brought,
+                       .pieces = brought});
     double pieces = 0;  // each time, on average
     for (const Find& one : finds())
       if (one.job == job.worker)

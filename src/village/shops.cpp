@@ -231,6 +231,7 @@ class obj_Vendedor : public Character {
     look = merchant.species;
     image_xscale = -1;
   }
+  std::string_view name() const override { return merchant.name; }
   void live() override {
     static constexpr Box stallToo{-74, -52, 18, 2};  // behind his back
     shape = &stallToo;
@@ -300,8 +301,11 @@ class obj_Wild_Seller_Spawner : public Instance {
 void tellOfKeepers(std::vector<Aim>& aims) {
   for (const News& one : keepersNews())
     aims.push_back({.map = &maps()[logInVillage], .lacks = one.when.lacks(), .name = keeperOf(one.shop)});
+  const auto* stall = first<obj_Vendedor>();
   for (const Merchant& one : merchants())
-    if (one.stays.holds() && one.once.holds()) aims.push_back({.kind = "merchant", .name = one.name});
+    if (one.stays.holds() && one.once.holds())
+      aims.push_back(
+          {.map = stall && &stall->merchant == &one ? here() : nullptr, .kind = "merchant", .name = one.name});
 }
 
 void tellOfStores(int item, std::vector<Source>& found) {
