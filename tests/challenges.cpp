@@ -104,6 +104,18 @@ TEST_F(ChallengeTest, TheFirstMedalsAreAlwaysWithinReach) {
   EXPECT_EQ(challengeToWin(), nullptr) << "there is none for everybody";
 }
 
+// Else he would look out for it for hours.
+TEST_F(ChallengeTest, AMedalThatSomebodyAsksForCanBeWon) {
+  constexpr int combinationPower = 14;
+  global.quest_finished[1] = global.quest_finished[16] = global.MapUnlocked[0] = 1;
+  global.quest[3] = global.quest[5] = 9;  // those who would stand in his place have gone
+  for (const int medal : {1, 2, 3, 4, 5}) global.medal[medal] = 1;
+  for (int i = 0; i < 20; i++) {
+    drawChallengeOffers();
+    EXPECT_EQ(std::ranges::count(global.Chal_Lv01, combinationPower), 1);
+  }
+}
+
 TEST_F(ChallengeTest, ACardRefusesInOrder) {
   constexpr int tooPoor = 1, tooWeak = 20, notFit = 21;
   openBoard(20);  // for partners of fire

@@ -22,6 +22,7 @@
 #include "tables/items.h"
 #include "tables/quests.h"
 #include "tables/rooms.h"
+#include "talk/way.h"
 
 namespace {
 
@@ -71,6 +72,12 @@ void drawOffers(int rank, Cells<1, 2>& offers) {
   }
 }
 
+// The player hears that he should look out for it, because somebody waits for its medal.
+const Challenge* awaited() {
+  const auto ways = waysOn("hint", [](const Aim& aim) { return aim.missing().word == "medal"; });
+  return ways.empty() ? nullptr : challenge(int(ways[0].aim.missing().which));
+}
+
 }  // namespace
 
 bool newcomer() { return std::ranges::count(global.medal, 1) == 0; }
@@ -108,6 +115,11 @@ void drawChallengeOffers() {
   constexpr int soon = 2, first = 5;
   const bool waits = global.quest_finished[Quest::challenges] && std::ranges::count(global.medal, 1) < first;
   for (int tries = 100; waits && tries > 0 && !challengeToWin(soon); tries--) drawOffers(1, global.Chal_Lv01);
+  if (const Challenge* one = waits ? nullptr : awaited(); one && open(*one)) {
+    Cells<1, 2>* const cards[] = {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04};
+    Cells<1, 2>& offers = *cards[one->rank - 1];
+    if (offers[1] != one->id) offers[2] = one->id;
+  }
 }
 
 void buildChallengeBoard() {
