@@ -464,7 +464,7 @@ TEST_F(HandTest, FindsTheBallBelowTheBroom) {
       if (slot.ID == item) return slot.under(world.input.x, world.input.y);
     return false;
   };
-  for (int steps = 0; steps < 5 && !on(Item::broom); steps++) keys({Key::Up});
+  for (int steps = 0; steps < 30 && !on(Item::broom); steps++) keys({Key::Tab});
   ASSERT_TRUE(on(Item::broom));
   keys({Key::Down});
   ASSERT_TRUE(on(Item::ball));
