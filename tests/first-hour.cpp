@@ -518,6 +518,8 @@ TEST_F(Newcomer, HearsWhatIsNew) {
            {[&] { global.MapUnlocked[18] = global.medal[1] = partner.CanEVOLVE = 1, partner.zuvo = bubbles; },
             "Zuvotize: a new place is open\nLog-In Village", logInVillageRoom},
            {[] { global.NPC_count++; }, "Zuvotize: somebody new lives\nin Log-In Village", logInVillageRoom},
+           {[] { global.KS_Points = 3; }, "You have 3 Kelvar Points to spend:\nZuvoVice, Kelvar, Role Skills",
+            skillRoom},
        }) {
     SCOPED_TRACE(one.words);
     one.happens();

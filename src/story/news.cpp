@@ -5,6 +5,7 @@
 #include "battle/controller.h"
 #include "challenges/challenges.h"
 #include "evolution/evolution.h"
+#include "home/home.h"
 #include "record/items.h"
 #include "tables/challenges.h"
 #include "tables/items.h"
@@ -44,6 +45,7 @@ class Finds {
     lookIntoStorage();
     if (partner.EvoStage < Stage::babyII) return;  // too young to leave home
     if (partner.EvoStage <= Stage::rookie) lookForGear();
+    if (const int skills = skillsWithinReach()) add(skillRoom, skills, hint("skills"_hint, {.n = global.KS_Points}));
     if (const Challenge* one = challengeToWin())
       add(challengeBoard, one->id, hint("challenge"_hint, {.thing = one->name}));
     lookAround();
