@@ -301,10 +301,12 @@ TEST_F(BattleTest, OnlyWhatFitsIsListedAsCollected) {
 // The opponent's data becomes a monster of the player's; without a free place it does not.
 TEST_F(BattleTest, DataBecomesAMonster) {
   for (int slot = 2; slot < GameState::slots; slot++) global.slot[slot].zuvo = 3;
+  Monster& stored = global.slot[GameState::slots];
+  stored.age = stored.doente = 80;  // of somebody who was moved away
   open(emptyArena);
   const Monster foe = global.opponent;
   spawn<obj_Data_Drop>(200, 100).release();
-  const Monster& stored = global.slot[GameState::slots];
+  EXPECT_EQ(stored.age + stored.doente, 0);
   EXPECT_EQ(stored.zuvo, foe.zuvo);
   EXPECT_EQ(stored.ZuvoName, foe.OGName);
   EXPECT_EQ(stored.hp, foe.maxhp);

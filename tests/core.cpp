@@ -415,7 +415,7 @@ TEST_F(GameTest, LinesAreSaidOneAfterAnother) {
   frames(readingPause);
   point(InputEvent::release, 100, 268);
   EXPECT_EQ(answered, std::vector{-1});
-  tap(100, 268);
+  point(InputEvent::press, 100, 274), point(InputEvent::release, 100, 277);  // a finger trembles
   EXPECT_EQ(answered, (std::vector{-1, 901}));
   EXPECT_EQ(shownLine()->message, "Bye");
   for (int i = 0; i < 4; i++) frames(readingPause), key(Key::Space);
@@ -423,11 +423,17 @@ TEST_F(GameTest, LinesAreSaidOneAfterAnother) {
   EXPECT_EQ(global.Chat, 0);
 
   NewTextBox(&speaker, 0, "", "", "901:Yes", "0:No");
+  frames(readingPause + 1);
+  key(Key::Up), point(InputEvent::move, 100, 279), key(Key::Space);  // a hand leaves the mouse for the keys
+  EXPECT_EQ(answered, (std::vector{-1, 901, 901}));
+  for (int i = 0; i < 2; i++) frames(readingPause), key(Key::Space);
+
+  NewTextBox(&speaker, 0, "", "", "901:Yes", "0:No");
   speaker.destroy();
   frames(readingPause + 1);
   key(Key::Space);
   EXPECT_EQ(shownLine(), nullptr);
-  EXPECT_EQ(answered.size(), 2u) << "nobody is left to carry it out";
+  EXPECT_EQ(answered.size(), 3u) << "nobody is left to carry it out";
 }
 
 TEST_F(GameTest, TalkGoesOnWhereItWasLeft) {

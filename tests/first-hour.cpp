@@ -419,6 +419,28 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
   EXPECT_EQ(whatToDo(), "Click Training until level 2") << "whoever begins again is led on again";
 }
 
+// Who cannot go out to earn its food or medicine must still be able to grow.
+TEST_F(Newcomer, ALoneBabyRestsWhateverItLacks) {
+  global.Tutorial[1] = 32;
+  struct Case {
+    double species, stage, hunger, sick, hurt;
+    bool rests;
+  };
+  for (const Case& one : {Case{1, 1, 690, 40, 2, true},
+                          {2, 2, 0, 40, 0, false},
+                          {2, 2, 0, 0, 2, false},
+                          {166, 7, 101, 0, 0, false},
+                          {166, 7, 100, 0, 0, true}}) {
+    SCOPED_TRACE(testing::Message() << one.species << ", hunger " << one.hunger);
+    Monster& partner = active();
+    partner.zuvo = one.species, partner.EvoStage = one.stage, partner.Energy = 0;
+    partner.fome = one.hunger, partner.doente = one.sick, partner.machucado = one.hurt;
+    enter(mainRoom);
+    frames(40);
+    EXPECT_EQ(partner.Energy > 0, one.rests);
+  }
+}
+
 // Nobody is sent for what he cannot get, or need not.
 TEST_F(Newcomer, IsToldOfWhatHelps) {
   global.Tutorial[1] = 32;
@@ -658,7 +680,8 @@ TEST_F(TrainingTest, PaysByGradeSkillAndBooster) {
                           {spiritTraining, {missed, missed, missed}, 0, 0, 0, all, 0, 0},
                           {spiritTraining, {perfect, good, missed}, 21, 0, 0, {}, 9, 90},
                           {babyTraining, {perfect, good, missed}, 0, 0, 0, {}, 0, 90},
-                          {babyTraining, {perfect, good, missed}, 0, 0, 1, {}, 0, 90}}) {
+                          {babyTraining, {perfect, good, missed}, 0, 0, 1, {}, 0, 90},
+                          {babyTraining, {missed, missed, missed}, 0, 0, 0, {}, 0, 30}}) {
     SCOPED_TRACE(testing::Message() << trainings[one.stat].name << ", expected " << one.trained);
     beginAgain();
     active().EvoStage = one.stat == babyTraining ? 1 : 3;

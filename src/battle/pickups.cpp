@@ -176,24 +176,18 @@ bool storeData(const Monster& foe) {
   Monster* const slot = freeSlot();
   if (!slot) return false;
   Monster& monster = *slot;
+  monster = {};  // who is moved away leaves age and illness behind
   for (const auto field : {&Monster::zuvo, &Monster::EvoStage, &Monster::level, &Monster::family, &Monster::atribute,
                            &Monster::ElemAttribute, &Monster::spirit})
     monster.*field = foe.*field;
   for (const Monster::Five& values : {Monster::base, Monster::individual, Monster::trained})
     for (const auto value : values) monster.*value = foe.*value;
-  for (const auto field :
-       {&Monster::spiritTRAIN, &Monster::TotalBattles, &Monster::vitoria, &Monster::derrota, &Monster::Friendship,
-        &Monster::dr, &Monster::bt, &Monster::hl, &Monster::dk, &Monster::in, &Monster::mc, &Monster::br, &Monster::aq,
-        &Monster::pl, &Monster::IsGreane, &Monster::IsFavorite, &Monster::HeldItem, &Monster::xp})
-    monster.*field = 0;
   monster.ZuvoName = monster.OGName = foe.OGName;
   global.bios[foe.zuvo] = 2;
-  monster.Skin = monster.Disponivel = 1;
   monster.CanEVOLVE = foe.EvoStage == Stage::noLevel ? 0 : 1;
   drawCharacter(monster);
-  monster.Xingo = 30;
-  monster.chanceToHurt = 50;
-  monster.maxhp = monster.hp = (foe.maxhpBASE + foe.hpIV) * foe.level + foe.hpTRAIN;
+  monster.computeStats();
+  monster.hp = monster.maxhp;
   monster.Maxxp = experienceFor(foe.level);
   return true;
 }

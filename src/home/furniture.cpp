@@ -169,6 +169,7 @@ void obj_Decoration::putDown() {
   if (misplaced()) return putAway();
   global.Deco[iAm] = MyID;
   global.DecoX[iAm] = x;
+  global.DecoX_scale[iAm] = 1;
 }
 
 // Back into the bag. If that is full, it stays.

@@ -2,6 +2,7 @@
 
 #include "record/skills.h"
 #include "tables/rooms.h"
+#include "tables/species.h"
 
 namespace {
 
@@ -105,7 +106,7 @@ void obj_CTRL_persistent::restoreHealth() {
 
 void obj_CTRL_persistent::restoreEnergy() {
   Monster& monster = active();
-  constexpr double babyI = 1;  // who cannot go out to earn its food or medicine
   const bool well = monster.machucado == 0 && monster.fome <= 100 && monster.doente < 20;
-  if (monster.Energy < 100 && (well || monster.EvoStage == babyI)) monster.Energy += has(Skill::fatigueCare) ? 3 : 1;
+  const bool rests = well || monster.EvoStage == Stage::babyI;  // who cannot go out to earn its food or medicine
+  if (monster.Energy < 100 && rests) monster.Energy += has(Skill::fatigueCare) ? 3 : 1;
 }

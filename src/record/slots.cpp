@@ -12,7 +12,7 @@ Monster* freeSlot() {
 int scr_Zuvopick_slot(int slot) {
   Monster& monster = global.slot[slot];
   if (monster.zuvo == -1) return 0;
-  monster = {};  // who comes to lie here has nothing of the one before
+  monster.zuvo = -1;
   log("PEGOU");
   return 1;
 }

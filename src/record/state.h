@@ -101,6 +101,8 @@ struct Monster : Record<Monster> {
   double IsGreane = saved("IsGreane", 0);      // nothing reads it
   double IsFavorite = saved("IsFavorite", 0);
 
+  Monster() {}  // or g++ 11 works out all 720 of them while it compiles, and never finishes
+
   // Health, attack, special attack, defence and special defence, for all that goes through the five of a kind.
   using Five = std::array<double Monster::*, 5>;
   static const Five stats, base, individual, trained, worn;  // worn: what the held item adds

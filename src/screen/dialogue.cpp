@@ -88,7 +88,7 @@ void TalkBox::pressAnywhere() {
   if (!shown() || disregarded) return;
   pressed = answersRead();
   reading.disturb();
-  responseSelected = input().y >= secondAnswer;
+  responseSelected = pointerBelow = input().y >= secondAnswer;
 }
 
 void TalkBox::releaseAnywhere() {
@@ -113,8 +113,8 @@ void TalkBox::endStep() {
   if (begins) std::exchange(begins, nullptr)();
   textProgress = std::min<double>(textProgress + global.textSpeed, length());
   const bool unsteady = (input().pressed || clicked) && !input().dragged;  // it means where it went down
-  if (input().y != pointerWas && !unsteady) responseSelected = input().y >= secondAnswer;  // else the keys may choose
-  pointerWas = input().y;
+  const bool below = input().y >= secondAnswer;
+  if (!unsteady && below != std::exchange(pointerBelow, below)) responseSelected = below;  // else the keys may choose
 
   const int talk = audio::number("snd_NPC_dialogue01");
   if (!typing())

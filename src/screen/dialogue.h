@@ -57,11 +57,11 @@ class TalkBox : public Instance {
 
   double textProgress = 0;
   int responseSelected = 0;
-  double pointerWas = -1;
+  bool pointerBelow = false;  // on the second answer
   bool clicked = false, pressed = false;
   bool disregarded = false;  // that tap answers a question which lies over it
-  std::uint64_t since = 0;  // the frame in which it was shown; it first runs in the next
-  Reading reading;          // of its answers
+  std::uint64_t since = 0;   // the frame in which it was shown; it first runs in the next
+  Reading reading;           // of its answers
 };
 
 // The line being said just now, if any.

@@ -163,5 +163,5 @@ void obj_PlayerTypeName::draw(Canvas& canvas) {
   drawSelf(canvas);
   const bool keyboard = exists<obj_Teclado_Virtual>();
   write(canvas, x, y + 2, clicked ? text + "<" : global.KelvarName + (keyboard ? "<" : ""),
-        {.colour = 0xff5a5a5a, .align = atMiddle, .shadow = 0xff7b9cab});
+        {.colour = ink, .align = atMiddle, .shadow = noShadow});
 }

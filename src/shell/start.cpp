@@ -230,6 +230,9 @@ void obj_Emergency_Button::step() {
 void obj_Emergency_Button::draw(Canvas& canvas) {
   canvas.rectangle({x - charge, y, x, y + 12}, white);
   drawSelf(canvas);
+  if (clicked)  // there is still time to let go
+    write(canvas, x - 6, y - 4, "Back to when you last came home:\nwhat came after is lost",
+          {.align = atEnd, .upright = atEnd});
 }
 
 void obj_Emergency_Button::tell(const Tell& tell) const { tell("charge", charge); }

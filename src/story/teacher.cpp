@@ -46,7 +46,7 @@ void holdNeeds() {
   if (step < Step::hungry || step > Step::feeding) partner.fome = 0;
   if (step < Step::feeding) partner.fome = std::min(partner.fome, 101.);
   if (step < Step::bored || step > Step::playing) partner.Bored = 0;
-  partner.doente = std::min(partner.doente, 4.);  // protein brings it, and more medicine is not to be had yet
+  partner.doente = 0;  // protein brings it, and more medicine is not to be had yet
   for (obj_Zuvo& pet : all<obj_Zuvo>()) pet.alarm[obj_Zuvo::care] = pet.alarm[obj_Zuvo::mood] = -1;
 }
 

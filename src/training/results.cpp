@@ -3,7 +3,6 @@
 #include "art/art.h"
 #include "art/interface/panels.h"
 #include "record/skills.h"
-#include "record/steps.h"
 #include "screen/pieces.h"
 #include "screen/sound.h"
 #include "screen/transition.h"
@@ -51,10 +50,9 @@ double obj_Training_Result_Screen::gain(int attempt) const {
   return 5 - 2 * grade + lives + trainer + (has(Skill::masterTrainer) ? 5 : 0);
 }
 
-// Whoever learns goes on even if he misses all: until level 2 nothing else is open to him.
+// Babies learn even from three misses: until level 2 nothing else is open to them.
 double obj_Training_Result_Screen::ResultXp() const {
-  const double least = global.Tutorial[home] <= Step::growing ? 30 : 0;
-  return std::max(least, sum() * (global.TraningWhat == babyTraining ? 30 : 10));
+  return global.TraningWhat == babyTraining ? 30 * std::max(1., sum()) : 10 * sum();
 }
 double obj_Training_Result_Screen::FinalResult() const {
   return sum() * (global.BulkTraining == 1 ? 10 : global.TrainBoost);

@@ -124,8 +124,7 @@ std::map<std::string_view, Sprite> makeSprites() {
   }
   for (const Bait& bait : baits) {
     const int size = baitSize + 2;
-    add(bait.name, size, bites, 8,
-        [&bait, size](int frame) { return framed(paintBait(bait.item, frame), size, size); });
+    add(bait.name, size, bites, 8, [&bait](int frame) { return framed(paintBait(bait.item, frame), size, size); });
   }
   return made;
 }
