@@ -13,6 +13,7 @@
 #include "challenges/medals.h"
 #include "game.h"
 #include "play.h"
+#include "record/growth.h"
 #include "record/when.h"
 #include "screen/toasts.h"
 #include "screen/transition.h"
@@ -102,6 +103,17 @@ TEST_F(ChallengeTest, TheFirstMedalsAreAlwaysWithinReach) {
   active().level = 1;
   drawChallengeOffers();
   EXPECT_EQ(challengeToWin(), nullptr) << "there is none for everybody";
+}
+
+// Nobody grows beyond the highest level: what is too hard there stays so.
+TEST_F(ChallengeTest, NobodyWaitsForMoreThanTheHighestLevel) {
+  constexpr int soon = 5, grown = 170;
+  global.quest_finished[16] = 1, global.Money = 1e6;
+  active() = expectedOpponent(grown, int(highestLevel));
+  for (const Challenge& one : allChallenges()) {
+    global.Chal_Lv01[1] = one.id;
+    EXPECT_EQ(challengeToWin(soon), challengeToWin()) << one.name;
+  }
 }
 
 // Else he would look out for it for hours.

@@ -96,7 +96,7 @@ bool mayWin(const Challenge& one, const Monster& partner) {
 const Challenge* challengeToWin(int levelsLater) {
   if (!global.quest_finished[Quest::challenges]) return nullptr;
   Monster partner = active();
-  partner.level += levelsLater;
+  partner.level = std::min(partner.level + levelsLater, highestLevel);
   partner.computeStats();
   for (const auto* offers : {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04})
     for (const double id : *offers) {
