@@ -7,6 +7,7 @@
 #include "record/save.h"
 #include "screen/sound.h"
 #include "shell/start.h"
+#include "story/news.h"
 #include "tables/items.h"
 #include "tables/quests.h"
 #include "tables/species.h"
@@ -72,6 +73,23 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
     active().level = level;
     EXPECT_FALSE(lacksAgainst(guardian).empty()) << "a new level makes it stronger only at home";
   }
+}
+
+// A medal for one of fire, say: nobody who takes one is only sent back to the stronger one.
+TEST_F(VillageTest, WhoTakesASmallerPartnerHearsWhatItIsFor) {
+  constexpr int endurance = 42, cook = 29, young = 21, grown = 170;
+  std::ranges::fill(global.quest_finished, 1), std::ranges::fill(global.medal, 1);
+  std::ranges::fill(global.MapUnlocked, 1);
+  std::ranges::fill(global.quest, 99);
+  global.medal[endurance] = global.quest[cook] = 0, global.EnemiesDefeated = 3000, global.SkinUnlocked[0] = 1;
+  global.slot[2] = expectedOpponent(grown, 100);
+  active() = expectedOpponent(young, 20);
+  world.go(mainRoom), frames(1);
+  const auto told = [](std::string_view words) { return std::ranges::count(whatIsAhead(), words, &Way::words) > 0; };
+  EXPECT_TRUE(told("hint growth or another"));
+  EXPECT_TRUE(told("hint medal of another level"));
+  std::swap(active(), global.slot[2]);
+  EXPECT_TRUE(told("hint medal for another partner"));
 }
 
 // What the elder says of what is missing fits the partner.

@@ -137,7 +137,9 @@ void addWaysOn(std::vector<Way>& ways) {
   if (people.empty()) return;
   const Challenge *now = challengeToWin(), *later = now ? nullptr : challengeToWin(soon);
   const auto far = [](const Way& way) { return isFar(way.aim.missing()); };
-  if (now || later || !std::ranges::all_of(people, far)) std::erase_if(people, far);
+  // Whoever leaves a stronger one in the storage has taken this partner for something that only it can do.
+  const auto waits = [&far](const Way& way) { return far(way) || way.words == "hint growth or another"; };
+  if (now || later || !std::ranges::all_of(people, waits)) std::erase_if(people, far);
   std::ranges::stable_partition(people,
                                 [&](const Way& way) { return way.aim.who && way.aim.who->quest == Quest::challenges; });
   const auto quick = [](const Way& way) { return !takesLong(way.aim.missing()); };

@@ -137,12 +137,12 @@ const Kind kinds[] = {
            telling.thing = challenge(lack.which)->name;
            telling.source = challenge(lack.which)->restriction;
          },
-     .otherwise = {{" for another partner",
-                    [](const Aim&, const Lack& lack) { return !meetsRestriction(challenge(lack.which)->restriction); }},
-                   {" for a stronger partner",
-                    [](const Aim&, const Lack& lack) { return isTooMuch(*challenge(lack.which)); }},
-                   {" of another stage",
-                    [](const Aim&, const Lack& lack) { return !couldWin(*challenge(lack.which)); }}},
+     .otherwise =
+         {{" for another partner",
+           [](const Aim&, const Lack& lack) { return !meetsRestriction(challenge(lack.which)->restriction); }},
+          {" for a stronger partner", [](const Aim&, const Lack& lack) { return isTooMuch(*challenge(lack.which)); }},
+          {" of another stage", [](const Aim&, const Lack& lack) { return !couldWin(*challenge(lack.which)); }},
+          {" of another level", [](const Aim&, const Lack& lack) { return !mayWin(*challenge(lack.which)); }, "hint"}},
      .possible = [](const Lack&) { return global.quest_finished[Quest::challenges] > 0; },
      .named = Kind::inAll},
     {.word = "item",
