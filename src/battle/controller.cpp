@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <map>
 
 #include "battle/attacks/looks.h"
 #include "battle/fighters/fighter.h"
@@ -45,6 +46,14 @@ std::array<Strike::Kind, 2> attacksOf(const Monster& one) {
   return {moves.strikesWith(Fighter::melee), moves.strikesWith(Fighter::ranged)};
 }
 
+// Whoever shoots in its special move meets another defence. Those have a picture for it.
+bool shootsInItsSpecial(double species) {
+  static std::map<double, bool> known;
+  const auto [found, isNew] = known.try_emplace(species);
+  if (isNew) found->second = attackLook("UltatkSpATK", species, "special", false);
+  return found->second;
+}
+
 // What its attacks take from the other in the same time, as the rule of hits reckons them. A shot strikes twice as
 // often as anything else, and a second attack of the same kind half as often, as does a body against those who only
 // shoot and keep away. Of a stream a few particles land, each with a twentieth of its force. Special moves are rare,
@@ -61,10 +70,8 @@ double blow(const Monster& by, const Monster& on) {
   };
   const auto [melee, ranged] = attacksOf(by);
   double all = taken(melee) + taken(ranged) / (ranged == melee ? 2 : 1);
-  if (melee != Strike::particle || ranged != Strike::particle) {
-    const bool shoots = attackLook("UltatkSpATK", by.zuvo, "special", false);
-    all += 0.4 * std::max(by.level * 2, (atk + spatk) / 1.5 - (shoots ? on.spdef : on.def));
-  }
+  if (melee != Strike::particle || ranged != Strike::particle)
+    all += 0.4 * std::max(by.level * 2, (atk + spatk) / 1.5 - (shootsInItsSpecial(by.zuvo) ? on.spdef : on.def));
   return all / std::sqrt(calmPauseOf(by));
 }
 

@@ -63,11 +63,12 @@ double preparingFor(const Challenge& one) {
   return std::max({hour, growingInto(active().EvoStage + 1), aLevel * (level - active().level)});
 }
 
-// It never wins as it is, or can evolve before it is strong enough. Levels bring nothing else that an evolution asks.
+// It never wins as it is, or evolves before it is strong enough. Levels bring nothing else that an evolution asks, and
+// whoever could evolve already thinks it over.
 bool evolvesFirst(const Aim&, const Lack& fight) {
   Monster grown = active();
   grown.level = fight.number - 1;
-  return fight.number > highestLevel || canEvolve(grown);
+  return fight.number > highestLevel || (canEvolve(grown) && !canEvolve(active()));
 }
 
 // Who waits in a closed place can only be met once its guardian is beaten.
