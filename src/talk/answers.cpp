@@ -150,8 +150,9 @@ Lacks lacksAgainst(const Opponent& foe) {
   const auto wins = [&] {
     Monster fighter = partner;
     fighter.maxhp *= foe.health;
-    const bool grown = strength(partner.EvoStage, partner.level) > global.LostAt[int(foe.species)];
-    return cost(fighter, its) < winnable && (grown || partner.level == highestLevel);  // nobody can do more
+    const double price = cost(fighter, its);
+    if (partner.level == highestLevel) return price < 1;  // nobody can do more
+    return price < winnable && strength(partner.EvoStage, partner.level) > global.LostAt[int(foe.species)];
   };
   const double most = evolutions(partner.zuvo).empty() ? highestLevel : highestLevel + 1;  // most end as Mega
   while (partner.level < most && !wins()) partner.level++, partner.computeStats();
