@@ -509,7 +509,7 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   enter(firstVillageRoom);
   global.Money = 0, partner.derrota = 1;
   EXPECT_EQ(told(), "Click Zuvotize for your first fight");
-  constexpr int bubbles = 2, shoots = 217;
+  constexpr int bubbles = 2, shoots = 217, asksMore = 104;  // than levels, to evolve
   global.Money = 3000, partner.zuvo = shoots;
   EXPECT_EQ(told(), "A Baby Sling makes it hit harder:\nItems, Shop, at the end of the list")
       << "a lost fight calls for better gear";
@@ -534,6 +534,8 @@ TEST_F(Newcomer, HearsWhatIsNew) {
            {[&] { partner.level = 6, partner.defTRAIN = 30; }, "Momo\ncan evolve! Click Evolution", evolutionRoom},
            {[&] { caught(2, "Kiko", 3, 1); }, "Kiko\ncan be your partner: ZuvoVice, Storage", storageRoom},
            {[&] { caught(3, "Lulu", 2, 4); }, "Lulu, level 4,\ncan evolve, too: ZuvoVice, Storage", storageRoom},
+           {[&] { global.KS_Points = 13, partner.zuvo = asksMore; },
+            "What does it need to evolve? Learn\nEvolution Strategist: ZuvoVice, Kelvar", skillRoom},
            {[&] { global.Money = 1200, global.medal[1] = partner.CanEVOLVE = 0, partner.zuvo = shoots; },
             "A Baby Sling makes it hit harder:\nItems, Shop, at the end of the list", bitsShop},
            {[] { give(89); }, "The Baby Sling wants to be held\nClick Items, then Equipment", equipmentRoom},
