@@ -509,7 +509,7 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   enter(firstVillageRoom);
   global.Money = 0, partner.derrota = 1;
   EXPECT_EQ(told(), "Click Zuvotize for your first fight");
-  constexpr int bubbles = 2, shoots = 217;
+  constexpr int bubbles = 2, shoots = 217, asksMore = 104;  // than levels, to evolve
   global.Money = 3000, partner.zuvo = shoots;
   EXPECT_EQ(told(), "A Baby Sling makes it hit harder:\nItems, Shop, at the end of the list")
       << "a lost fight calls for better gear";
@@ -534,14 +534,16 @@ TEST_F(Newcomer, HearsWhatIsNew) {
            {[&] { partner.level = 6, partner.defTRAIN = 30; }, "Momo\ncan evolve! Click Evolution", evolutionRoom},
            {[&] { caught(2, "Kiko", 3, 1); }, "Kiko\ncan be your partner: ZuvoVice, Storage", storageRoom},
            {[&] { caught(3, "Lulu", 2, 4); }, "Lulu, level 4,\ncan evolve, too: ZuvoVice, Storage", storageRoom},
+           {[] { global.KS_Points = 3; }, "You have 3 Kelvar Points to spend:\nZuvoVice, Kelvar, Role Skills",
+            skillRoom},
+           {[&] { global.KS_Points = 13, partner.zuvo = asksMore; },
+            "What does it need to evolve? Learn\nEvolution Strategist: ZuvoVice, Kelvar", skillRoom},
            {[&] { global.Money = 1200, global.medal[1] = partner.CanEVOLVE = 0, partner.zuvo = shoots; },
             "A Baby Sling makes it hit harder:\nItems, Shop, at the end of the list", bitsShop},
            {[] { give(89); }, "The Baby Sling wants to be held\nClick Items, then Equipment", equipmentRoom},
            {[&] { global.MapUnlocked[18] = global.medal[1] = partner.CanEVOLVE = 1, partner.zuvo = bubbles; },
             "Zuvotize: a new place is open\nLog-In Village", logInVillageRoom},
            {[] { global.NPC_count++; }, "Zuvotize: somebody new lives\nin Log-In Village", logInVillageRoom},
-           {[] { global.KS_Points = 3; }, "You have 3 Kelvar Points to spend:\nZuvoVice, Kelvar, Role Skills",
-            skillRoom},
        }) {
     SCOPED_TRACE(one.words);
     one.happens();

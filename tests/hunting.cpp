@@ -4,10 +4,12 @@
 #include "audio/audio.h"
 #include "battle/battle.h"
 #include "game.h"
+#include "items/sources.h"
 #include "play.h"
 #include "record/state.h"
 #include "screen/sound.h"
 #include "screen/transition.h"
+#include "tables/items.h"
 #include "tables/rooms.h"
 #include "tables/species.h"
 #include "world/fishing.h"
@@ -294,6 +296,14 @@ TEST_F(HuntingTest, ACardCallsAStrongOneThatFightsUnhurt) {
   EXPECT_EQ(global.SpBattleXPBoost, 3);
   EXPECT_EQ(global.opponent.level, 50);
   EXPECT_EQ(global.opponent.hp, global.opponent.maxhp);
+}
+
+TEST_F(HuntingTest, NobodyIsSentToPlayACardWhoseGuestsAreTooStrong) {
+  open({{2, 334}, {2, 335}, {2, 336}, {2, 337}});
+  for (const auto& [level, card] : {std::pair{90, "Monster Card Lv2"}, {55, "Monster Card Lv1"}, {20, ""}}) {
+    active() = expectedOpponent(104, level);
+    EXPECT_EQ(sourceOf(Item::thessark).keeper, card) << level;
+  }
 }
 
 TEST_F(HuntingTest, IncenseBoosterAndLureDoTheirWork) {

@@ -43,7 +43,7 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
   EXPECT_TRUE(lacksAgainst(guardian).empty());
   PLAY(talk("obj_Transport_NPC", dinaPlains, {upper}));
   PLAY(fight(false));
-  EXPECT_EQ(lacksAgainst(guardian).at(0).number, 33) << "nobody is sent into the same defeat";
+  EXPECT_EQ(lacksAgainst(guardian).at(0).number, 31) << "nobody is sent into the same defeat";
   active().EvoStage = 4;
   EXPECT_TRUE(lacksAgainst(guardian).empty()) << "another stage is stronger";
   active().EvoStage = 3;
@@ -72,6 +72,11 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
     active() = expectedOpponent(rookie, level - 1);
     active().level = level;
     EXPECT_FALSE(lacksAgainst(guardian).empty()) << "a new level makes it stronger only at home";
+  }
+  constexpr Opponent giant{.species = 86.1, .level = 50};
+  for (const auto& [ultimate, wins] : {std::pair{105, true}, {112, false}}) {  // one shrugs off his special moves
+    active() = expectedOpponent(ultimate, 90);
+    EXPECT_EQ(lacksAgainst(giant).empty(), wins);
   }
 }
 
@@ -150,15 +155,17 @@ TEST_F(VillageTest, TheNextFightIsToldFirst) {
   struct Case {
     int level;
     std::string_view words, goal;
-    double until;
+    double until, dark = 0;  // what its evolutions ask besides levels
   };
-  for (const Case& one : {Case{9, "hint strength to get further", "Boot Jungle", 12},
-                          {11, "hint strength to get further", "Boot Jungle", 12},
+  for (const Case& one : {Case{9, "hint strength to get further", "Boot Jungle", 11},
+                          {10, "hint strength to get further", "Boot Jungle", 11},
                           {13, "hint strength", "Mostraoth", 14},
-                          {20, "hint strength of another stage", "Kivruax", 27},
+                          {14, "hint strength", "Kivruax", 27},
+                          {14, "hint strength of another stage", "Kivruax", 27, 200},
                           {26, "hint strength", "Kivruax", 27}}) {
     SCOPED_TRACE(one.level);
     active() = expectedOpponent(rookie, one.level);
+    active().dk = one.dark;
     const std::vector<Way> ways = waysOfEachKind("hint");
     const auto told = std::ranges::find(ways, "strength", [](const Way& way) { return way.aim.missing().word; });
     ASSERT_NE(told, ways.end());

@@ -2,7 +2,10 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
+#include <map>
 
+#include "battle/attacks/looks.h"
 #include "battle/fighters/fighter.h"
 #include "battle/fighters/move-set.h"
 #include "battle/finish.h"
@@ -43,20 +46,33 @@ std::array<Strike::Kind, 2> attacksOf(const Monster& one) {
   return {moves.strikesWith(Fighter::melee), moves.strikesWith(Fighter::ranged)};
 }
 
-// What its two attacks take from the other in the same time, as the rule of hits reckons them. A shot strikes twice as
-// often as anything else, and a second attack of the same kind half as often. Of a stream a few particles land, each
-// with a twentieth of its force.
+// Whoever shoots in its special move meets another defence. Those have a picture for it.
+bool shootsInItsSpecial(double species) {
+  static std::map<double, bool> known;
+  const auto [found, isNew] = known.try_emplace(species);
+  if (isNew) found->second = attackLook("UltatkSpATK", species, "special", false);
+  return found->second;
+}
+
+// What its attacks take from the other in the same time, as the rule of hits reckons them. A shot strikes twice as
+// often as anything else, and a second attack of the same kind half as often, as does a body against those who only
+// shoot and keep away. Of a stream a few particles land, each with a twentieth of its force. Special moves are rare,
+// and those who only breathe hardly ever come to one, but they hurt even where nothing else does.
 double blow(const Monster& by, const Monster& on) {
   const double factor = attributeFactor(by.atribute, on.atribute);
   const double bonus = elementBonus(by.ElemAttribute, on.ElemAttribute, by.level);
+  const double atk = by.atk * factor + bonus, spatk = by.spatk * factor + bonus;
+  const bool keepsAway = std::ranges::count(attacksOf(on), Strike::blow) == 0;
   const auto taken = [&](Strike::Kind with) {
-    const double margin = with == Strike::blow ? by.atk * factor - on.def : by.spatk * factor - on.spdef;
-    const double force = margin + bonus;
+    const double force = with == Strike::blow ? atk - on.def : spatk - on.spdef;
     if (with == Strike::particle) return 3 * std::max(by.level, force / 20);
-    return (with == Strike::shot ? 2 : 1) * std::max(by.level, force);
+    return (with == Strike::shot ? 2 : with == Strike::blow && keepsAway ? 0.5 : 1) * std::max(by.level, force);
   };
   const auto [melee, ranged] = attacksOf(by);
-  return taken(melee) + taken(ranged) / (ranged == melee ? 2 : 1);
+  double all = taken(melee) + taken(ranged) / (ranged == melee ? 2 : 1);
+  if (melee != Strike::particle || ranged != Strike::particle)
+    all += 0.4 * std::max(by.level * 2, (atk + spatk) / 1.5 - (shootsInItsSpecial(by.zuvo) ? on.spdef : on.def));
+  return all / std::sqrt(calmPauseOf(by));
 }
 
 }  // namespace

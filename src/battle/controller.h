@@ -8,7 +8,7 @@ double elementBonus(double attacker, double defender, double level);
 // Who would win? What it costs to beat somebody, as a share of one's own health: at 1 one falls first. Both are taken
 // as they are, with the health that they have in that fight.
 double cost(const Monster& own, const Monster& foe);
-constexpr double winnable = 0.4;  // just below it one still loses a fight in six, below 0.1 hardly any
+constexpr double winnable = 0.5;  // just below it one still loses a fight in six, below 0.1 hardly any
 // What helps it to win: special attack, or attack if it only bites. Nothing does if it only breathes, for its particles
 // hurt as little as a hit can.
 double Monster::*mainPower(const Monster& one);

@@ -52,8 +52,7 @@ void BattleResult::create() {
   const double face = looksIn ? winner->sprite->width - winner->sprite->originX : halfABody;
   if (std::abs(fromMiddle) < face + overMiddle) prizesX = atEdge(!right, prizesWidth);
   y = panelTop;
-  constexpr double hardlyStronger = 1.09;  // would lose again
-  if (!won) global.LostAt[int(global.opponent.zuvo)] = hardlyStronger * strength(active().EvoStage, active().level);
+  if (!won) global.LostAt[int(global.opponent.zuvo)] = strength(active().EvoStage, active().level);
   won ? reckonWin() : reckonLoss();
   if (global.IsUnlockMapBattle == 1) lastWord(*this, int(global.WhichMapIsBeingUnlocked), won);
   Draw_Xp = GivenXP;

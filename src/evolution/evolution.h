@@ -6,7 +6,8 @@
 
 void addEvolutionRooms(World& world);
 
-int canEvolve(const Monster& monster);  // how many of its cards are ready
+int canEvolve(const Monster& monster);            // how many of its cards are ready
+double thessarksMissing(const Monster& monster);  // until one of them asks for no more
 
 // Writes a new shape over a monster, at full health.
 void takeShape(Monster& monster, const Species& shape);

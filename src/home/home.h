@@ -4,7 +4,6 @@
 #include "engine/world.h"
 
 void addHomeRooms(World& world);
-int skillsWithinReach();  // so many of the player's own skills can be bought now
 
 void addStorage(World& world);
 void addProfile(World& world);

@@ -14,7 +14,6 @@
 #include "screen/pieces.h"
 #include "screen/sound.h"
 #include "screen/toasts.h"
-#include "tables/quests.h"
 #include "tables/rooms.h"
 #include "tables/table.h"
 
@@ -210,11 +209,6 @@ void expectSpots() {
 }
 
 }  // namespace
-
-int skillsWithinReach() {
-  const auto payable = [](const Node& one) { return !one.owned() && one.open() && one.price <= global.KS_Points; };
-  return global.quest_finished[Quest::skills] ? int(std::ranges::count_if(nodes(), payable)) : 0;
-}
 
 void addSkills(World& world) {
   expectSpots();

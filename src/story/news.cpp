@@ -5,9 +5,11 @@
 #include "battle/controller.h"
 #include "challenges/challenges.h"
 #include "evolution/evolution.h"
-#include "home/home.h"
+#include "record/growth.h"
 #include "record/items.h"
+#include "record/skills.h"
 #include "tables/challenges.h"
+#include "tables/evolutions.h"
 #include "tables/items.h"
 #include "tables/quests.h"
 #include "tables/rooms.h"
@@ -31,6 +33,14 @@ struct Find {
   Way way;
 };
 
+// Levels alone will never make it evolve. A skill that the player can pay for tells him what does.
+bool isRiddle(Monster partner) {
+  constexpr double price = 13;  // with the skill before it
+  partner.level = highestLevel;
+  return global.quest_finished[Quest::skills] && !has(Skill::strategist) && global.KS_Points >= price &&
+         partner.CanEVOLVE && !evolutions(partner.zuvo).empty() && !canEvolve(partner);
+}
+
 constexpr std::string_view ripeness = "evolves in the storage"_hint;
 
 class Finds {
@@ -45,7 +55,10 @@ class Finds {
     lookIntoStorage();
     if (partner.EvoStage < Stage::babyII) return;  // too young to leave home
     if (partner.EvoStage <= Stage::rookie) lookForGear();
-    if (const int skills = skillsWithinReach()) add(skillRoom, skills, hint("skills"_hint, {.n = global.KS_Points}));
+    constexpr double cheapest = 3;
+    if (global.quest_finished[Quest::skills] && global.KS_Points >= cheapest)
+      add(skillRoom, once, hint("skills"_hint, {.n = global.KS_Points}));
+    if (isRiddle(partner)) add(skillRoom, partner.zuvo, hint("strategist"_hint));
     if (const Challenge* one = challengeToWin())
       add(challengeBoard, one->id, hint("challenge"_hint, {.thing = one->name}));
     lookAround();

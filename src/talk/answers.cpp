@@ -6,6 +6,8 @@
 #include "art/creatures/creatures.h"
 #include "battle/battle.h"
 #include "battle/controller.h"
+#include "evolution/evolution.h"
+#include "items/sources.h"
 #include "record/growth.h"
 #include "record/items.h"
 #include "record/state.h"
@@ -150,13 +152,18 @@ Lacks lacksAgainst(const Opponent& foe) {
   const auto wins = [&] {
     Monster fighter = partner;
     fighter.maxhp *= foe.health;
-    const bool grown = strength(partner.EvoStage, partner.level) > global.LostAt[int(foe.species)];
-    return cost(fighter, its) < winnable && (grown || partner.level == highestLevel);  // nobody can do more
+    const double price = cost(fighter, its);
+    if (partner.level == highestLevel) return price < 1;  // nobody can do more
+    return price < winnable && strength(partner.EvoStage, partner.level) > global.LostAt[int(foe.species)];
   };
   const double most = evolutions(partner.zuvo).empty() ? highestLevel : highestLevel + 1;  // most end as Mega
   while (partner.level < most && !wins()) partner.level++, partner.computeStats();
   if (partner.level == active().level) return {};
-  return {{"strength", 0, partner.level}};
+  Lacks lacks = {{"strength", 0, partner.level}};
+  const double thessarks = partner.level > highestLevel ? thessarksMissing(partner) : 0;
+  if (thessarks > 0 && !sourceOf(Item::thessark).kind.empty())
+    lacks.insert(lacks.begin(), {"item", Item::thessark, thessarks});
+  return lacks;
 }
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "battle/controller.h"
 #include "challenges/challenges.h"
+#include "evolution/evolution.h"
 #include "items/sources.h"
 #include "record/growth.h"
 #include "record/items.h"
@@ -62,12 +63,12 @@ double preparingFor(const Challenge& one) {
   return std::max({hour, growingInto(active().EvoStage + 1), aLevel * (level - active().level)});
 }
 
-// Little ones evolve sooner than they reach some levels. Whoever has come far has few forms left, and had better train.
+// It never wins as it is, or evolves before it is strong enough. Levels bring nothing else that an evolution asks, and
+// whoever could evolve already thinks it over.
 bool evolvesFirst(const Aim&, const Lack& fight) {
-  if (fight.number > highestLevel) return true;
-  const Monster& partner = active();
-  return partner.EvoStage < Stage::ultimate &&
-         aLevel * (fight.number - partner.level) > growingInto(partner.EvoStage + 1);
+  Monster grown = active();
+  grown.level = fight.number - 1;
+  return fight.number > highestLevel || (canEvolve(grown) && !canEvolve(active()));
 }
 
 // Who waits in a closed place can only be met once its guardian is beaten.

@@ -29,10 +29,11 @@ bool speaks(int side, const Species& kind) { return side == 0 && kind.animeVoice
 
 }  // namespace
 
-double pauseOf(const Monster& monster) {
+double calmPauseOf(const Monster& monster) {
   constexpr double shortest = 2;
-  return std::max(shortest, 60 - (monster.spirit + monster.spiritTRAIN) + within(monster.Bored - 50, 0, 50));
+  return std::max(shortest, 60 - (monster.spirit + monster.spiritTRAIN));
 }
+double pauseOf(const Monster& monster) { return calmPauseOf(monster) + within(monster.Bored - 50, 0, 50); }
 
 void Fighter::create() {
   constexpr double spiritWakes = 35;

@@ -94,3 +94,4 @@ class Fighter : public SideObject {
 
 // A monster's pause after an attack: short for a lively spirit, longer for a bored one.
 double pauseOf(const Monster& monster);
+double calmPauseOf(const Monster& monster);  // the same while it is not bored

@@ -1,6 +1,8 @@
 // What changes a whole place: incense that draws rare ones, cards that call a strong one, the lure for big fish; and
 // the booster that makes every fight teach more.
 #include "art/art.h"
+#include "battle/battle.h"
+#include "battle/controller.h"
 #include "battle/finish.h"
 #include "items/sources.h"
 #include "record/items.h"
@@ -57,6 +59,18 @@ constexpr Card cards[] = {{334, 1, {255, 71, 254, 607, 377, 251, 38, 49, 258}},
                           {336, 3, {166, 199, 463, 181, 195, 170, 189, 186, 358}},
                           {337, 4, {172, 204, 209, 370, 354, 262, 154, 208, 359}}};
 
+int levelOf(const Card& card) { return 30 + 10 * card.level; }  // of its guests
+
+// Does the partner beat most of its guests?
+bool isWinnable(const Card& card) {
+  const auto beaten = [&card](int guest) {
+    Monster foe = expectedOpponent(guest, levelOf(card));
+    foe.maxhp *= healthByCard;
+    return cost(active(), foe) < 1;
+  };
+  return std::ranges::count_if(card.guests, beaten) * 2 > std::ssize(card.guests);
+}
+
 class obj_MonsterCard : public HuntPiece {
  public:
   explicit obj_MonsterCard(const Card& card) : HuntPiece(card.item, {2}), card(card) {}
@@ -70,7 +84,7 @@ class obj_MonsterCard : public HuntPiece {
   void placed() override {
     constexpr double never = 100000;
     const int guest = card.guests[std::size_t(randomWhole(0, int(card.guests.size()) - 1))];
-    spawn<obj_Zuvo_HUNT>(x, y, guest, 30 + 10 * card.level, never, card.level);
+    spawn<obj_Zuvo_HUNT>(x, y, guest, levelOf(card), never, card.level);
     PlaySoundFX("snd_MC_Spawn");
     destroy();
   }
@@ -188,9 +202,9 @@ void tellWhatGuestsLeave(int item, std::vector<Source>& found) {
   for (const Card& one : cards) {
     const Spoils spoils = spoilsOfCard(one.level);
     const auto spoil = spoils.find(item);
-    if (spoil == spoils.end()) continue;
-    const Source source = sourceOf(one.item);
-    if (owned(one.item) > 0 || !source.kind.empty())
+    if (spoil == spoils.end() || !isWinnable(one)) continue;
+    const Source source = owned(one.item) > 0 ? Source{"card"} : sourceOf(one.item);
+    if (!source.kind.empty())
       found.push_back({"card", nullptr, ::item(one.item).name, (boss + source.minutes) / spoil->second, 0, one.item});
   }
 }
