@@ -53,7 +53,8 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
         longer(hint, one.name);
   for (const Map& map : maps()) longer("hint map", map.name), longer("hint map outside", map.name);
   for (const std::string_view gear : {"hint gear", "hint gear instead", "hint shop"}) longer(gear, "Novice Blade");
-  longer("hint item to be lured", "Monster Card Lv4");
+  for (const std::string_view bait : {"hint item to be lured", "hint strength of another stage, with Thessarks"})
+    longer(bait, "Monster Card Lv4");
   for (int stage = Stage::babyI; stage <= Stage::ultra; stage++) longer("hint stage", stageName(stage));
   std::ranges::fill(global.MapUnlocked, 1);
   std::ranges::fill(global.quest, 10);

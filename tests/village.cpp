@@ -43,7 +43,7 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
   EXPECT_TRUE(lacksAgainst(guardian).empty());
   PLAY(talk("obj_Transport_NPC", dinaPlains, {upper}));
   PLAY(fight(false));
-  EXPECT_EQ(lacksAgainst(guardian).at(0).number, 31) << "nobody is sent into the same defeat";
+  EXPECT_EQ(lacksAgainst(guardian).at(0).number, 32) << "nobody is sent into the same defeat";
   active().EvoStage = 4;
   EXPECT_TRUE(lacksAgainst(guardian).empty()) << "another stage is stronger";
   active().EvoStage = 3;

@@ -73,15 +73,14 @@ int canEvolve(const Monster& monster) {
   return monster.CanEVOLVE == 0 ? 0 : int(std::ranges::count_if(evolutions(monster.zuvo), ready));
 }
 
-double thessarksMissing(const Monster& monster) {
-  const auto asked = [&monster](const Evolution& card) {
-    const auto& all = variantOf(card, monster).requirements;
-    const auto one = std::ranges::find(all, RequirementKind::thessark, &Requirement::kind);
-    return one == all.end() ? 0 : one->a;
+bool lacksThessarks(const Monster& monster) {
+  const auto lacks = [&monster](const Evolution& card) {
+    return std::ranges::any_of(variantOf(card, monster).requirements, [&monster](const Requirement& one) {
+      return one.kind == RequirementKind::thessark && !meets(one, monster);
+    });
   };
   const std::vector<Evolution>& cards = evolutions(monster.zuvo);
-  return cards.empty() ? 0
-                       : std::max(0., std::ranges::min(cards | std::views::transform(asked)) - owned(Item::thessark));
+  return !cards.empty() && std::ranges::all_of(cards, lacks);
 }
 
 void addEvolutionQuestion() { onYes(evolveNow, confirm); }

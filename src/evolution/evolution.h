@@ -6,8 +6,8 @@
 
 void addEvolutionRooms(World& world);
 
-int canEvolve(const Monster& monster);            // how many of its cards are ready
-double thessarksMissing(const Monster& monster);  // until one of them asks for no more
+int canEvolve(const Monster& monster);        // how many of its cards are ready
+bool lacksThessarks(const Monster& monster);  // for every one of them
 
 // Writes a new shape over a monster, at full health.
 void takeShape(Monster& monster, const Species& shape);

@@ -6,8 +6,6 @@
 #include "art/creatures/creatures.h"
 #include "battle/battle.h"
 #include "battle/controller.h"
-#include "evolution/evolution.h"
-#include "items/sources.h"
 #include "record/growth.h"
 #include "record/items.h"
 #include "record/state.h"
@@ -147,6 +145,7 @@ void expectAnswers() {
 }
 
 Lacks lacksAgainst(const Opponent& foe) {
+  constexpr double wiser = 1.05;  // times as strong as when it lost; with less, every fourth loses again
   const Monster its = challenge_opponent_stats(foe.species, foe.level);
   Monster partner = active();  // as it is: out there, a new level does not make it stronger yet
   const auto wins = [&] {
@@ -154,16 +153,12 @@ Lacks lacksAgainst(const Opponent& foe) {
     fighter.maxhp *= foe.health;
     const double price = cost(fighter, its);
     if (partner.level == highestLevel) return price < 1;  // nobody can do more
-    return price < winnable && strength(partner.EvoStage, partner.level) > global.LostAt[int(foe.species)];
+    return price < winnable && strength(partner.EvoStage, partner.level) > wiser * global.LostAt[int(foe.species)];
   };
   const double most = evolutions(partner.zuvo).empty() ? highestLevel : highestLevel + 1;  // most end as Mega
   while (partner.level < most && !wins()) partner.level++, partner.computeStats();
   if (partner.level == active().level) return {};
-  Lacks lacks = {{"strength", 0, partner.level}};
-  const double thessarks = partner.level > highestLevel ? thessarksMissing(partner) : 0;
-  if (thessarks > 0 && !sourceOf(Item::thessark).kind.empty())
-    lacks.insert(lacks.begin(), {"item", Item::thessark, thessarks});
-  return lacks;
+  return {{"strength", 0, partner.level}};
 }
 
 namespace {

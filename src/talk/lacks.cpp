@@ -77,11 +77,15 @@ void tellOfTheGuardian(const Aim& aim, const Lack&, Telling& telling) {
   if (line.to) telling.place = inASentence(*line.from), telling.thing = line.to->name;
 }
 
-// The lure that catches it; or the card that wins it, or the card that wins that one.
-void tellOfTheLure(const Lack& lack, Telling& telling) {
-  int first = lack.which;
+// What brings a thing may be missing, too: the lure that catches it, or the card that wins it, or that card's own.
+void tellWhatComesFirst(int first, Telling& telling) {
   while (const int before = neededFor(first)) first = before;
   telling.thing = item(first).name, telling.source = whereToGet(first);
+}
+
+// Another stage comes sooner than so many levels, and the last ones ask for these.
+bool needsThessarks(const Aim&, const Lack& fight) {
+  return takesLong(fight) && lacksThessarks(active()) && !sourceOf(Item::thessark).kind.empty();
 }
 
 constexpr int goldenAcorn = 81;
@@ -121,7 +125,9 @@ const Kind kinds[] = {
                                              : aLevel * (lack.number - active().level);
          },
      .tell = tellOfTheGuardian,
-     .otherwise = {{" of another stage to get further",
+     .otherwise = {{" of another stage, with Thessarks", needsThessarks, "hint",
+                    [](const Lack&, Telling& telling) { tellWhatComesFirst(Item::thessark, telling); }},
+                   {" of another stage to get further",
                     [](const Aim& aim, const Lack& lack) { return evolvesFirst(aim, lack) && !isOpen(*aim.map); },
                     "hint"},
                    {" of another stage", evolvesFirst},
@@ -158,7 +164,7 @@ const Kind kinds[] = {
                    {" too dear", [](const Aim&, const Lack& lack) { return sourceOf(lack.which).price > global.Money; },
                     "hint"},
                    {" to be lured", [](const Aim&, const Lack& lack) { return neededFor(lack.which) > 0; }, "hint",
-                    tellOfTheLure}},
+                    [](const Lack& lack, Telling& telling) { tellWhatComesFirst(lack.which, telling); }}},
      .possible = [](const Lack& lack) { return !sourceOf(lack.which).kind.empty(); },
      .named = Kind::each},
     {.word = "holds",
