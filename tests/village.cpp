@@ -296,7 +296,12 @@ TEST_F(VillageTest, WhatIsBroughtIsLookedForWhereItIs) {
   EXPECT_EQ(whereToGet(wood), "from Kivruax, soon back in Log-In Village") << "this time there is none";
   global.Wood[1] = wood, global.Wood_Quantity[1] = 5;
   EXPECT_EQ(whereToGet(wood), "on its way to Log-In Village with Kivruax (5)");
+  global.quest_finished[Quest::lumber] = 1;
+  visit(villageOfOstrevel);
+  const auto calls = [] { return !waysOn("hint", [](const Aim& aim) { return aim.name == "Kivruax"; }).empty(); };
+  EXPECT_FALSE(calls());
   global.Wood_Timer = 0;
+  EXPECT_TRUE(calls()) << "whoever hires him again and again waits for nothing in the end";
   EXPECT_EQ(whereToGet(wood), "kept for you by Kivruax in Log-In Village (5)");
   constexpr int twig = 179, glue = 210, carpenter = 38;  // who wants twenty of them for one piece of wood
   global.MapUnlocked[bralkenCity] = 1, global.quest_finished[carpenter] = 1;

@@ -42,6 +42,7 @@ const Job jobs[] = {{1, 7, 1000, 27000, "Timberstrike Logging", 586, Quest::lumb
                      global.Loot_Ongoing, global.Loot, global.Loot_Quantity, global.Loot_ODD}};
 
 bool hasCome(const Job& job) { return global.quest[job.quest] >= job.asks || global.quest_finished[job.quest] == 1; }
+bool isBack(const Job& job) { return job.underWay == 1 && job.timer <= 0; }  // with what he found
 
 struct Find {
   int job, row;
@@ -293,7 +294,7 @@ void addJobs() {
   tellSources("workers", {"worker", "next errand", "errand", "find"}, tellWhatIsBrought);
   tellAims("workers", [](std::vector<Aim>& aims) {
     for (const Job& job : jobs)
-      if (hasCome(job) && global.quest_finished[job.quest] == 0)
+      if (hasCome(job) && (global.quest_finished[job.quest] == 0 || isBack(job)))
         aims.push_back({.map = &maps()[logInVillage], .name = nameOf(job.look)});
   });
   for (const Job& job : jobs)
