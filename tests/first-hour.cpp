@@ -534,8 +534,6 @@ TEST_F(Newcomer, HearsWhatIsNew) {
            {[&] { partner.level = 6, partner.defTRAIN = 30; }, "Momo\ncan evolve! Click Evolution", evolutionRoom},
            {[&] { caught(2, "Kiko", 3, 1); }, "Kiko\ncan be your partner: ZuvoVice, Storage", storageRoom},
            {[&] { caught(3, "Lulu", 2, 4); }, "Lulu, level 4,\ncan evolve, too: ZuvoVice, Storage", storageRoom},
-           {[] { global.KS_Points = 3; }, "You have 3 Kelvar Points to spend:\nZuvoVice, Kelvar, Role Skills",
-            skillRoom},
            {[&] { global.KS_Points = 13, partner.zuvo = asksMore; },
             "What does it need to evolve? Learn\nEvolution Strategist: ZuvoVice, Kelvar", skillRoom},
            {[&] { global.Money = 1200, global.medal[1] = partner.CanEVOLVE = 0, partner.zuvo = shoots; },

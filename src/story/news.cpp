@@ -55,9 +55,6 @@ class Finds {
     lookIntoStorage();
     if (partner.EvoStage < Stage::babyII) return;  // too young to leave home
     if (partner.EvoStage <= Stage::rookie) lookForGear();
-    constexpr double cheapest = 3;
-    if (global.quest_finished[Quest::skills] && global.KS_Points >= cheapest)
-      add(skillRoom, once, hint("skills"_hint, {.n = global.KS_Points}));
     if (isRiddle(partner)) add(skillRoom, partner.zuvo, hint("strategist"_hint));
     if (const Challenge* one = challengeToWin())
       add(challengeBoard, one->id, hint("challenge"_hint, {.thing = one->name}));
