@@ -160,7 +160,8 @@ const Kind kinds[] = {
            telling.thing = item(lack.which).name;
            telling.source = whereToGet(lack.which);
          },
-     .otherwise = {{" that ripens", [](const Aim&, const Lack& lack) { return lack.which == goldenAcorn; }, "hint"},
+     .otherwise = {{" that ripens", [](const Aim&, const Lack& lack) { return lack.which == goldenAcorn; }, "hint",
+                    [](const Lack&, Telling& telling) { telling.place = inASentence(maps()[dinaPlains]); }},
                    {" too dear", [](const Aim&, const Lack& lack) { return sourceOf(lack.which).price > global.Money; },
                     "hint"},
                    {" to be lured", [](const Aim&, const Lack& lack) { return neededFor(lack.which) > 0; }, "hint",
