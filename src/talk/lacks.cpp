@@ -204,7 +204,9 @@ const Kind kinds[] = {
      .possible =
          [](const Lack&) {
            constexpr double twiceItsWins = 20;  // a level: they were those of a larger partner
-           return active().EvoStage < Stage::champion && global.EnemiesDefeated > twiceItsWins * active().level;
+           constexpr double late = 20;          // most are Champions by then; it asks for what levels do not bring
+           return active().EvoStage < Stage::champion && (global.EnemiesDefeated > twiceItsWins * active().level ||
+                                                          (active().level >= late && &strongest() != &active()));
          }},
     {.word = "family",
      .told = everybody,
