@@ -587,6 +587,12 @@ TEST_F(Newcomer, HearsWhatIsNew) {
   EXPECT_EQ(told(), acorns + "3") << "he has heard of nothing but its hunger";
   enter(mapChoice);
   EXPECT_EQ(told(), asks);
+  for (const auto& [map, words] :
+       {std::pair{dinaPlains, "Acorns ripen in Dina Plains, but not\nduring fights. Still missing: 3"},
+        {bootJungle, ""}}) {
+    enter(maps()[std::size_t(map)].room);
+    EXPECT_EQ(whatToDo(), words) << "what he has left alone is told only where it is done";
+  }
   give(81);
   EXPECT_EQ(told(), acorns + "2") << "who has begun goes on";
   enter(logInVillageRoom);

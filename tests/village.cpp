@@ -121,6 +121,10 @@ TEST_F(VillageTest, TheElderKnowsThePartner) {
   EXPECT_TRUE(says("R3 growth or another"));
   global.slot[2].zuvo = 0;
   EXPECT_TRUE(says("R3 growth")) << "it has gone, and left its traits";
+  global.EnemiesDefeated = 100, active().level = 20;
+  EXPECT_FALSE(says("R3 growth"));
+  global.slot[2] = expectedOpponent(41, 9);
+  EXPECT_TRUE(says("R3 growth or another")) << "who is late had better let somebody else grow";
 
   constexpr double weak = 124, strong = 85, mega = 209, collector = 51, counter = 62, giant = 18;
   std::ranges::fill(global.quest_finished, 1), std::ranges::fill(global.medal, 1);

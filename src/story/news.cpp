@@ -17,6 +17,7 @@
 #include "tables/table.h"
 #include "talk/lacks.h"
 #include "talk/people.h"
+#include "talk/roads.h"
 #include "world/maps.h"
 
 namespace {
@@ -219,9 +220,10 @@ std::vector<Way> whatIsAhead() {
   else
     addTraining(ways);
   if (!unproven && !young) addWaysOn(ways);
-  if (here()) {  // nobody needs to hear there what he has left alone at home, and what is to be done there comes first
-    std::erase_if(ways, [](const Way& way) { return !way.aim.map && turn(way) >= 0; });
-    const auto distance = [](const Way& way) { return way.aim.map != here() ? 2 : way.aim.lacks.empty() ? 0 : 1; };
+  if (here()) {  // what is to be done there comes first, and nobody needs to hear what else he has left alone at home
+    const auto isDoneHere = [](const Way& way) { return way.telling.place == inASentence(*here()); };
+    std::erase_if(ways, [&](const Way& way) { return !isDoneHere(way) && turn(way) >= 0; });
+    const auto distance = [&](const Way& way) { return !isDoneHere(way) ? 2 : way.aim.lacks.empty() ? 0 : 1; };
     std::ranges::stable_sort(ways, {}, distance);
   } else {
     std::ranges::stable_sort(ways, {}, turn);

@@ -160,7 +160,8 @@ const Kind kinds[] = {
            telling.thing = item(lack.which).name;
            telling.source = whereToGet(lack.which);
          },
-     .otherwise = {{" that ripens", [](const Aim&, const Lack& lack) { return lack.which == goldenAcorn; }, "hint"},
+     .otherwise = {{" that ripens", [](const Aim&, const Lack& lack) { return lack.which == goldenAcorn; }, "hint",
+                    [](const Lack&, Telling& telling) { telling.place = inASentence(maps()[dinaPlains]); }},
                    {" too dear", [](const Aim&, const Lack& lack) { return sourceOf(lack.which).price > global.Money; },
                     "hint"},
                    {" to be lured", [](const Aim&, const Lack& lack) { return neededFor(lack.which) > 0; }, "hint",
@@ -203,7 +204,9 @@ const Kind kinds[] = {
      .possible =
          [](const Lack&) {
            constexpr double twiceItsWins = 20;  // a level: they were those of a larger partner
-           return active().EvoStage < Stage::champion && global.EnemiesDefeated > twiceItsWins * active().level;
+           constexpr double late = 20;          // most are Champions by then; it asks for what levels do not bring
+           return active().EvoStage < Stage::champion && (global.EnemiesDefeated > twiceItsWins * active().level ||
+                                                          (active().level >= late && &strongest() != &active()));
          }},
     {.word = "family",
      .told = everybody,
