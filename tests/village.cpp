@@ -5,6 +5,7 @@
 
 #include "record/growth.h"
 #include "record/save.h"
+#include "record/skills.h"
 #include "screen/sound.h"
 #include "shell/start.h"
 #include "story/news.h"
@@ -160,16 +161,20 @@ TEST_F(VillageTest, TheNextFightIsToldFirst) {
     int level;
     std::string_view words, goal;
     double until, dark = 0;  // what its evolutions ask besides levels
+    bool reads = false;      // the player knows that they do
   };
   for (const Case& one : {Case{9, "hint strength to get further", "Boot Jungle", 11},
                           {10, "hint strength to get further", "Boot Jungle", 11},
                           {13, "hint strength", "Mostraoth", 14},
                           {14, "hint strength", "Kivruax", 27},
                           {14, "hint strength of another stage", "Kivruax", 27, 200},
+                          {14, "hint strength of another stage", "Kivruax", 27, 0, true},
+                          {26, "hint strength", "Kivruax", 27, 0, true},
                           {26, "hint strength", "Kivruax", 27}}) {
     SCOPED_TRACE(one.level);
     active() = expectedOpponent(rookie, one.level);
     active().dk = one.dark;
+    global.KelvarSkill[int(Skill::strategist)] = one.reads;
     const std::vector<Way> ways = waysOfEachKind("hint");
     const auto told = std::ranges::find(ways, "strength", [](const Way& way) { return way.aim.missing().word; });
     ASSERT_NE(told, ways.end());

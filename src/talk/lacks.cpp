@@ -6,6 +6,7 @@
 #include "items/sources.h"
 #include "record/growth.h"
 #include "record/items.h"
+#include "record/skills.h"
 #include "tables/challenges.h"
 #include "tables/evolutions.h"
 #include "tables/items.h"
@@ -63,11 +64,16 @@ double preparingFor(const Challenge& one) {
   return std::max({hour, growingInto(active().EvoStage + 1), aLevel * (level - active().level)});
 }
 
-// It never wins as it is, or evolves before it is strong enough. Levels bring nothing else that an evolution asks, and
-// whoever could evolve already thinks it over.
+// It never wins as it is, or evolves before it is strong enough. Whoever could evolve already thinks it over. Levels
+// bring nothing else that an evolution asks, but so many fights do, to those who know which: each teaches something of
+// a family.
 bool evolvesFirst(const Aim&, const Lack& fight) {
+  constexpr double lesson = 5;  // for each level of the opponent
   Monster grown = active();
   grown.level = fight.number - 1;
+  if (has(Skill::strategist) && takesLong(fight))
+    for (int family = Family::dragon; family <= Family::plant; family++)
+      grown.familyExperience(family) += lesson * active().level * aLevel * (fight.number - active().level);
   return fight.number > highestLevel || (canEvolve(grown) && !canEvolve(active()));
 }
 
