@@ -65,16 +65,20 @@ double preparingFor(const Challenge& one) {
 }
 
 // It never wins as it is, or evolves before it is strong enough. Whoever could evolve already thinks it over. Levels
-// bring nothing else that an evolution asks, but so many fights do, to those who know which: each teaches something of
-// a family.
+// bring nothing else that an evolution asks. So many fights do, for those who know what that is: each teaches something
+// of a family, and is shared with a friend.
 bool evolvesFirst(const Aim&, const Lack& fight) {
-  constexpr double lesson = 5;  // for each level of the opponent
+  constexpr double lesson = 5, friends = 100;  // the first for each level of the opponent
   Monster grown = active();
   grown.level = fight.number - 1;
-  if (has(Skill::strategist) && takesLong(fight))
+  bool evolves = canEvolve(grown) > 0;
+  if (has(Skill::strategist) && takesLong(fight)) {
     for (int family = Family::dragon; family <= Family::plant; family++)
       grown.familyExperience(family) += lesson * active().level * aLevel * (fight.number - active().level);
-  return fight.number > highestLevel || (canEvolve(grown) && !canEvolve(active()));
+    grown.Friendship = friends;
+    evolves |= canEvolve(grown) > 0;
+  }
+  return fight.number > highestLevel || (evolves && !canEvolve(active()));
 }
 
 // Who waits in a closed place can only be met once its guardian is beaten.
