@@ -65,20 +65,16 @@ double preparingFor(const Challenge& one) {
 }
 
 // It never wins as it is, or evolves before it is strong enough. Whoever could evolve already thinks it over. Levels
-// bring nothing else that an evolution asks. So many fights do, for those who know what that is: each teaches something
-// of a family, and is shared with a friend.
+// bring nothing else that an evolution asks, but whoever can read what that is finds it in so many fights.
 bool evolvesFirst(const Aim&, const Lack& fight) {
-  constexpr double lesson = 5, friends = 100;  // the first for each level of the opponent
   Monster grown = active();
   grown.level = fight.number - 1;
-  bool evolves = canEvolve(grown) > 0;
   if (has(Skill::strategist) && takesLong(fight)) {
-    for (int family = Family::dragon; family <= Family::plant; family++)
-      grown.familyExperience(family) += lesson * active().level * aLevel * (fight.number - active().level);
+    constexpr double friends = 100, enough = 1e6;
+    for (int family = Family::dragon; family <= Family::plant; family++) grown.familyExperience(family) = enough;
     grown.Friendship = friends;
-    evolves |= canEvolve(grown) > 0;
   }
-  return fight.number > highestLevel || (evolves && !canEvolve(active()));
+  return fight.number > highestLevel || (canEvolve(grown) && !canEvolve(active()));
 }
 
 // Who waits in a closed place can only be met once its guardian is beaten.
