@@ -55,6 +55,7 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
   for (const std::string_view gear : {"hint gear", "hint gear instead", "hint shop"}) longer(gear, "Novice Blade");
   for (const std::string_view bait : {"hint item to be lured", "hint strength of another stage, with Thessarks"})
     longer(bait, "Monster Card Lv4");
+  longer("hint grows by wins", familyName(Family::machine));
   for (int stage = Stage::babyI; stage <= Stage::ultra; stage++) longer("hint stage", stageName(stage));
   std::ranges::fill(global.MapUnlocked, 1);
   std::ranges::fill(global.quest, 10);

@@ -191,6 +191,14 @@ TEST_F(VillageTest, TheNextFightIsToldFirst) {
   const std::vector<Way> ways = waysOn("hint", guarded);
   ASSERT_EQ(ways.size(), 1u) << "nobody waits behind him, but he keeps the way to a new place";
   EXPECT_EQ(ways[0].telling.thing, "Velm Ocean");
+
+  constexpr double wantsSwimmers = 104;
+  active() = expectedOpponent(wantsSwimmers, 60);
+  give(Item::thessark, 9);
+  const auto told = [] { return std::ranges::count(whatIsAhead(), "hint grows by wins", &Way::words); };
+  EXPECT_EQ(told(), 0) << "nobody has read that to him";
+  global.KelvarSkill[int(Skill::strategist)] = 1;
+  EXPECT_EQ(told(), 1);
 }
 
 // Eight merchants wander about. One buys with the last coin, and hears what each of them says in farewell.

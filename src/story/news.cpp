@@ -18,6 +18,7 @@
 #include "talk/lacks.h"
 #include "talk/people.h"
 #include "talk/roads.h"
+#include "world/hunting.h"
 #include "world/maps.h"
 
 namespace {
@@ -34,12 +35,16 @@ struct Find {
   Way way;
 };
 
-// Levels alone will never make it evolve. A skill that the player can pay for tells him what does.
-bool isRiddle(Monster partner) {
-  constexpr double price = 13;  // with the skill before it
+// Levels alone will never make it evolve.
+bool asksForMore(Monster partner) {
   partner.level = highestLevel;
-  return global.quest_finished[Quest::skills] && !has(Skill::strategist) && global.KS_Points >= price &&
-         partner.CanEVOLVE && !evolutions(partner.zuvo).empty() && !canEvolve(partner);
+  return partner.CanEVOLVE && !evolutions(partner.zuvo).empty() && !canEvolve(partner);
+}
+
+// The player can pay for the skill that reads what else it asks for.
+bool canLearnToRead() {
+  constexpr double price = 13;  // with the skill before it
+  return global.quest_finished[Quest::skills] && !has(Skill::strategist) && global.KS_Points >= price;
 }
 
 constexpr std::string_view ripeness = "evolves in the storage"_hint;
@@ -56,7 +61,7 @@ class Finds {
     lookIntoStorage();
     if (partner.EvoStage < Stage::babyII) return;  // too young to leave home
     if (partner.EvoStage <= Stage::rookie) lookForGear();
-    if (isRiddle(partner)) add(skillRoom, partner.zuvo, hint("strategist"_hint));
+    if (canLearnToRead() && asksForMore(partner)) add(skillRoom, partner.zuvo, hint("strategist"_hint));
     if (const Challenge* one = challengeToWin())
       add(challengeBoard, one->id, hint("challenge"_hint, {.thing = one->name}));
     lookAround();
@@ -141,6 +146,18 @@ bool evolvesSoon(Monster monster) {
   return false;
 }
 
+// Besides levels, it lacks nothing but wins over one family, and the player can read that.
+void addFamily(std::vector<Way>& ways) {
+  if (!has(Skill::strategist) || !asksForMore(active())) return;
+  for (int family = Family::dragon; family <= Family::plant; family++) {
+    constexpr double plenty = 1e6;
+    Monster taught = active();
+    taught.level = highestLevel, taught.familyExperience(family) = plenty;
+    if (const Map* home = canEvolve(taught) ? homeOfFamily(family) : nullptr)
+      ways.push_back(hint("grows by wins"_hint, {.place = inASentence(*home), .thing = familyName(family)}));
+  }
+}
+
 // To everybody who waits for the player, and to those who would, the nearest of each kind. Whoever opens the challenges
 // comes first, and last what nobody can hurry. Once all have come home, no guide is needed.
 void addWaysOn(std::vector<Way>& ways) {
@@ -159,6 +176,7 @@ void addWaysOn(std::vector<Way>& ways) {
   ways.insert(ways.end(), people.begin(), slow.begin());
   if (later) ways.push_back(hint("challenge later"_hint, {.thing = later->name}));
   if (evolvesSoon(active())) ways.push_back(hint("grows"_hint, active()));
+  addFamily(ways);
   ways.insert(ways.end(), slow.begin(), slow.end());
 }
 

@@ -3,5 +3,6 @@
 
 struct Map;
 
-bool holdsItsOwn(const Map& map);  // does it beat most of those who are met there?
-double weakestInView();            // the level of the weakest whom the player sees; 0 when nobody is there
+bool holdsItsOwn(const Map& map);     // does it beat most of those who are met there?
+const Map* homeOfFamily(int family);  // the open place where wins over it teach most; none where it beats nobody of it
+double weakestInView();               // the level of the weakest whom the player sees; 0 when nobody is there

@@ -92,16 +92,36 @@ const std::vector<Home>& homes() {
   return all;
 }
 
-bool holdsItsOwn(const Map& map) {
-  constexpr double rare = 75;  // these few may be stronger
-  int beaten = 0, all = 0;
+namespace {
+// The strong ones of a place are rare, and do not count.
+template <class Does>
+void meetEverybody(const Map& map, Does does) {
+  constexpr double rare = 75;
   for (const Home& home : homes())
     if (home.map == map.id && home.from < rare)
-      for (const int code : home.day) {
-        const Monster foe = expectedOpponent(code, (home.level.least + home.level.most) / 2);
-        all++, beaten += cost(active(), foe) < 1;
-      }
+      for (const int code : home.day) does(expectedOpponent(code, (home.level.least + home.level.most) / 2));
+}
+}  // namespace
+
+bool holdsItsOwn(const Map& map) {
+  int beaten = 0, all = 0;
+  meetEverybody(map, [&](const Monster& foe) { all++, beaten += cost(active(), foe) < 1; });
   return 2 * beaten > all;
+}
+
+const Map* homeOfFamily(int family) {
+  const Map* best = nullptr;
+  double most = 0;
+  for (const Map& map : maps()) {
+    if (global.MapUnlocked[map.id] == 0) continue;
+    double taught = 0, all = 0;  // a strong one teaches more
+    meetEverybody(map, [&](const Monster& foe) {
+      all++;
+      if (foe.family == family && cost(active(), foe) < 1) taught += foe.level;
+    });
+    if (taught > most * all) most = taught / all, best = &map;
+  }
+  return best;
 }
 
 double weakestInView() {
