@@ -20,7 +20,7 @@ namespace {
 
 constexpr int panelWidth = 154, prizesWidth = 116, prizesAcross = 4, prizesPitch = 25;
 constexpr double panelTop = 52, margin = 10, apart = 4;
-constexpr double halfABody = 49;
+constexpr double halfABody = 49;  // so far towards the middle does a winner reach who looks away from it
 // So far past the middle of the screen do both panels reach, side by side.
 constexpr double overMiddle = margin + panelWidth + apart + prizesWidth - screenWidth / 2;
 

@@ -121,7 +121,8 @@ void addAims(std::vector<Aim>& aims, const Map& map, const When& there, const Pe
     Monster partner = active();
     partner.EvoStage += evolves;
     Aim& aim = aims.emplace_back(Aim{.map = &map, .lacks = there.lacks(partner), .who = &who});
-    if (present(who)) std::erase_if(aim.lacks, [](const Lack& one) { return one.word == "oneIn"; });  // luck was kind
+    // Whoever stands there needs no more luck to come.
+    if (present(who)) std::erase_if(aim.lacks, [](const Lack& one) { return one.word == "oneIn"; });
     aim.lacks.insert(aim.lacks.end(), step.begin(), step.end());
   }
 }

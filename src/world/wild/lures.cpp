@@ -203,8 +203,9 @@ void tellWhatGuestsLeave(int item, std::vector<Source>& found) {
     const Spoils spoils = spoilsOfCard(one.level);
     const auto spoil = spoils.find(item);
     if (spoil == spoils.end() || !isWinnable(one)) continue;
-    const Source source = owned(one.item) > 0 ? Source{"card"} : sourceOf(one.item);
-    if (!source.kind.empty())
+    const bool ready = owned(one.item) > 0;
+    const Source source = ready ? Source() : sourceOf(one.item);
+    if (ready || !source.kind.empty())
       found.push_back({"card", nullptr, ::item(one.item).name, (boss + source.minutes) / spoil->second, 0, one.item});
   }
 }
