@@ -118,7 +118,8 @@ TEST_F(ChallengeTest, NobodyWaitsForMoreThanTheHighestLevel) {
 
 // Else he would look out for it for hours.
 TEST_F(ChallengeTest, AMedalThatSomebodyAsksForCanBeWon) {
-  constexpr int combinationPower = 14;
+  constexpr int combinationPower = 14, grown = 170;
+  active() = expectedOpponent(grown, 100);  // who can win it; nobody hears of what takes him days
   global.quest_finished[1] = global.quest_finished[16] = global.MapUnlocked[0] = 1;
   global.quest[3] = global.quest[5] = 9;  // those who would stand in his place have gone
   for (const int medal : {1, 2, 3, 4, 5}) global.medal[medal] = 1;

@@ -128,10 +128,11 @@ TEST_F(CityTest, MakersTellWhatIsMissing) {
     int shop, ware, owned;
     std::string_view told;
   };
-  for (const Case& one : {Case{23, hardwood, wood, "Super Glue. It's sold by Chylbair in Log-In Village."},
-                          {21, rainbowSoup, 0, "ZuvoKillifish. It is caught with a Worm Lure, sold by Vivgaova here"},
-                          {21, rainbowSoup, wormLure, "ZuvoKillifish. It is caught with a Worm Lure."},
-                          {17, jerkyShake, 0, ""}}) {
+  for (const Case& one :
+       {Case{23, hardwood, wood, "Super Glue. It's sold by Chylbair in Log-In Village."},
+        {21, rainbowSoup, 0, "ZuvoKillifish. It is caught in Ostrevel with a Worm Lure, sold by Vivgaova here"},
+        {21, rainbowSoup, wormLure, "ZuvoKillifish. It is caught in Ostrevel with a Worm Lure."},
+        {17, jerkyShake, 0, ""}}) {
     SCOPED_TRACE(one.told);
     visit(bralkenCity);
     std::ranges::fill(global.Mitem, 0), global.Money = 1e6;

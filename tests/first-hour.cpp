@@ -390,7 +390,9 @@ TEST_F(Newcomer, IsToldWhatToDoNext) {
   }
   enter(firstVillageRoom);
   for (obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>()) one.destroy();
-  for (const auto& [level, away, told] : {std::tuple{4, 0, '4'}, {2, 0, '2'}, {1, 2000, '2'}, {1, 0, '1'}}) {
+  for (const auto value : Monster::stats) active().*value = active().hp = 200;  // no match for L60
+  for (const auto& [level, away, told] :
+       {std::tuple{60, 0, '1'}, {4, 0, '4'}, {2, 0, '2'}, {1, 2000, '2'}, {1, 0, '1'}}) {
     spawn<obj_Zuvo_HUNT>(view().x + 200 + away, view().y + 150, 2, level, 10);
     EXPECT_EQ(whatToDo(),
               std::string("Click one: is it L") + told + "? Click again to fight\nDrag the ground to look further");

@@ -7,6 +7,7 @@
 #include "art/creatures/creatures.h"
 #include "art/font.h"
 #include "game.h"
+#include "items/shop.h"
 #include "items/sources.h"
 #include "play.h"
 #include "record/state.h"
@@ -53,8 +54,7 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
         longer(hint, one.name);
   for (const Map& map : maps()) longer("hint map", map.name), longer("hint map outside", map.name);
   for (const std::string_view gear : {"hint gear", "hint gear instead", "hint shop"}) longer(gear, "Novice Blade");
-  for (const std::string_view bait : {"hint item to be lured", "hint strength of another stage, with Thessarks"})
-    longer(bait, "Monster Card Lv4");
+  longer("hint grows by things", "Monster Card Lv4");
   longer("hint grows by wins", familyName(Family::machine));
   for (int stage = Stage::babyI; stage <= Stage::ultra; stage++) longer("hint stage", stageName(stage));
   std::ranges::fill(global.MapUnlocked, 1);
@@ -66,7 +66,11 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
   };
   for (const Item& one : allItems()) {
     keepLonger(source, whereToGet(one.id));
-    if (!neededFor(one.id)) keepLonger(hinted, whereToGet(one.id));
+    if (const Item& first = item(firstNeeded({one.id, 1}).item); !whereToGet(first.id).empty()) {
+      keepLonger(hinted, whereToGet(first.id));
+      for (const std::string_view wanted : {"hint item after another", "hint holds but has it not"})
+        longer(wanted, first.name);
+    }
   }
   int boxes = 0;
   for (const auto& [name, lines] : passages()) {

@@ -81,9 +81,9 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
   }
 }
 
-// A medal for one of fire, say: nobody who takes one is only sent back to the stronger one.
+// A medal for one of fire, say: nobody who takes one is sent back to the stronger one.
 TEST_F(VillageTest, WhoTakesASmallerPartnerHearsWhatItIsFor) {
-  constexpr int endurance = 42, cook = 29, young = 21, grown = 170;
+  constexpr int endurance = 42, anybodys = 11, cook = 29, young = 21, grown = 170;
   std::ranges::fill(global.quest_finished, 1), std::ranges::fill(global.medal, 1);
   std::ranges::fill(global.MapUnlocked, 1);
   std::ranges::fill(global.quest, 99);
@@ -92,10 +92,27 @@ TEST_F(VillageTest, WhoTakesASmallerPartnerHearsWhatItIsFor) {
   active() = expectedOpponent(young, 20);
   world.go(mainRoom), frames(1);
   const auto told = [](std::string_view words) { return std::ranges::count(whatIsAhead(), words, &Way::words) > 0; };
-  EXPECT_TRUE(told("hint growth or another"));
+  active().Friendship = 50, active().dr = 490;  // and could evolve
   EXPECT_TRUE(told("hint medal of another level"));
+  EXPECT_FALSE(told("hint growth or a stronger one"));
+  EXPECT_TRUE(told("hint evolves")) << "it stays one of fire";
+  global.medal[endurance] = 1, global.medal[anybodys] = 0;
+  EXPECT_TRUE(told("hint growth or a stronger one"));
+  std::swap(global.medal[endurance], global.medal[anybodys]);
   std::swap(active(), global.slot[2]);
   EXPECT_TRUE(told("hint medal for another partner"));
+
+  global.medal[endurance] = 1, global.medal[anybodys] = 0;
+  constexpr std::pair<int, int> ring[] = {{416, 23}, {225, 28}, {596, 26}};  // each beats the next one
+  int sent = 0;
+  for (const int first : {0, 1, 2}) {
+    for (const int one : {0, 1, 2}) {
+      const auto [id, level] = ring[(first + one) % 3];
+      global.slot[1 + one] = expectedOpponent(id, level);
+    }
+    sent += told("hint growth or a stronger one");
+  }
+  EXPECT_LT(sent, 3) << "one is sent from each to the next, round and round";
 }
 
 // What the elder says of what is missing fits the partner.
@@ -587,7 +604,10 @@ TEST_F(VillageTest, TheStatue) {
   frames(60);
   EXPECT_EQ(global.quest[47], 1);
   EXPECT_TRUE(ruined());
+  const auto waits = [] { return stepsWith(residents().at(sculptor))[0].empty(); };
+  EXPECT_FALSE(waits());
   active().zuvo = young;
+  EXPECT_TRUE(waits()) << "nobody hears that a dragon is missing while it stands there";
   PLAY(talk("obj_Zuvo_NPC", sculptor));
   frames(60);
   EXPECT_FALSE(ruined());

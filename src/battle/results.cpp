@@ -2,6 +2,7 @@
 #include "art/art.h"
 #include "art/interface/panels.h"
 #include "battle/battle.h"
+#include "battle/controller.h"
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "battle/pickups.h"
@@ -52,7 +53,10 @@ void BattleResult::create() {
   const double face = looksIn ? winner->sprite->width - winner->sprite->originX : halfABody;
   if (std::abs(fromMiddle) < face + overMiddle) prizesX = atEdge(!right, prizesWidth);
   y = panelTop;
-  if (!won) global.LostAt[int(global.opponent.zuvo)] = strength(active().EvoStage, active().level);
+  if (!won && cost(active(), global.opponent) < 1) {  // else it was to be expected, and tells nothing of easier ones
+    double& lost = global.LostAt[int(global.opponent.zuvo)];
+    lost = std::max(lost, strength(active().EvoStage, active().level));
+  }
   won ? reckonWin() : reckonLoss();
   if (global.IsUnlockMapBattle == 1) lastWord(*this, int(global.WhichMapIsBeingUnlocked), won);
   Draw_Xp = GivenXP;

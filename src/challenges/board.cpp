@@ -22,6 +22,7 @@
 #include "tables/items.h"
 #include "tables/quests.h"
 #include "tables/rooms.h"
+#include "talk/lacks.h"
 #include "talk/way.h"
 
 namespace {
@@ -72,10 +73,26 @@ void drawOffers(int rank, Cells<1, 2>& offers) {
   }
 }
 
-// The player hears that he should look out for it, because somebody waits for its medal.
+// The cards of each rank.
+std::array<Cells<1, 2>*, 4> board() {
+  return {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04};
+}
+
+// Somebody waits for these medals, the player hears of them, and the partner can soon win them. They take turns.
 const Challenge* awaited() {
-  const auto ways = waysOn("hint", [](const Aim& aim) { return aim.missing().word == "medal"; });
-  return ways.empty() ? nullptr : challenge(int(ways[0].aim.missing().which));
+  const auto near = [](const Aim& aim) {
+    const Lack first = aim.missing();
+    return first.word == "medal" && !isFar(first) && open(*challenge(first.which));
+  };
+  std::set<int> medals;
+  for (const Way& way : waysOn("hint", near)) medals.insert(way.aim.missing().which);
+  if (medals.empty()) return nullptr;
+  const auto offered = [](int id) {
+    return std::ranges::any_of(board(), [id](const auto* offers) { return std::ranges::count(*offers, id) > 0; });
+  };
+  auto next = std::ranges::find_if(medals, offered);
+  if (next != medals.end()) next++;
+  return challenge(next == medals.end() ? *medals.begin() : *next);
 }
 
 }  // namespace
@@ -98,7 +115,7 @@ const Challenge* challengeToWin(int levelsLater) {
   Monster partner = active();
   partner.level = std::min(partner.level + levelsLater, highestLevel);
   partner.computeStats();
-  for (const auto* offers : {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04})
+  for (const auto* offers : board())
     for (const double id : *offers) {
       const Challenge* one = challenge(int(id));
       if (one && global.medal[id] != 1 && global.Money >= one->fee && mayWin(*one, partner)) return one;
@@ -107,19 +124,15 @@ const Challenge* challengeToWin(int levelsLater) {
 }
 
 void drawChallengeOffers() {
-  drawOffers(1, global.Chal_Lv01);
-  drawOffers(2, global.Chal_Lv02);
-  drawOffers(3, global.Chal_Lv03);
-  drawOffers(4, global.Chal_Lv04);
   // Nobody waits long for the first medals: one that is or comes within reach is on offer, unless all are too hard.
   constexpr int soon = 2, first = 5;
   const bool waits = global.quest_finished[Quest::challenges] && std::ranges::count(global.medal, 1) < first;
+  const Challenge* const next = waits ? nullptr : awaited();
+  for (int rank = 1; rank <= 4; rank++) drawOffers(rank, *board()[std::size_t(rank - 1)]);
   for (int tries = 100; waits && tries > 0 && !challengeToWin(soon); tries--) drawOffers(1, global.Chal_Lv01);
-  if (const Challenge* one = waits ? nullptr : awaited(); one && open(*one)) {
-    Cells<1, 2>* const cards[] = {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04};
-    Cells<1, 2>& offers = *cards[one->rank - 1];
-    if (offers[1] != one->id) offers[2] = one->id;
-  }
+  if (!next) return;
+  Cells<1, 2>& offers = *board()[std::size_t(next->rank - 1)];
+  if (offers[1] != next->id) offers[2] = next->id;
 }
 
 void buildChallengeBoard() {

@@ -1,5 +1,6 @@
 // Time, chance and the machine: the only things from outside that the game asks for besides input and files.
-// The window fills them from the real machine, tests set them by hand. Same seed and same input, same game.
+// The window fills them from the real machine, tests set them by hand. Same seed and same input, same game: whoever
+// draws twice for one call does so before it, for processors differ in what they take first.
 #pragma once
 #include <initializer_list>
 #include <random>

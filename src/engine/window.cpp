@@ -65,6 +65,16 @@ bool unseen() {
   return (driver == "offscreen" || driver == "dummy") && !SDL_GetHint(SDL_HINT_VIDEODRIVER);
 }
 
+// An X display tells when it goes away, in time to save. A Wayland desktop that ends may end the program at once, so it
+// is only taken where there is no other, or where the player asks for it.
+bool findDisplay() {
+  if (SDL_GetHint(SDL_HINT_VIDEODRIVER)) return SDL_Init(SDL_INIT_VIDEO) == 0;
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11");
+  const bool found = SDL_Init(SDL_INIT_VIDEO) == 0;
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, nullptr);
+  return found || SDL_Init(SDL_INIT_VIDEO) == 0;
+}
+
 // A terminal that hangs up asks for the same as whoever ends the program, which SDL tells as closing the window; under
 // nohup it asks for nothing. And that nobody reads what is logged is no reason to end.
 void heedTheTerminal() {
@@ -79,7 +89,7 @@ SDL_Texture* canvasOf(SDL_Renderer* renderer, SDL_TextureAccess access, int fact
 }  // namespace
 
 Window::Window(const std::string& title) {
-  if (SDL_Init(SDL_INIT_VIDEO) == 0) {
+  if (findDisplay()) {
     if (unseen()) {
       trouble = "there is no display";
       return;
@@ -142,7 +152,6 @@ void Window::beforeItIsLost(void (*last)()) {
 
 bool Window::listen(Input& input) {
   readClock();
-  applyFullScreen();
   bool stays = true;
   SDL_Event event;
   while (SDL_PollEvent(&event)) {
@@ -222,6 +231,7 @@ InputEvent Window::pointer(InputEvent::Kind kind, int x, int y) const {
 bool Window::seen() const { return !(SDL_GetWindowFlags(window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)); }
 
 void Window::show(const Picture& screen) {
+  applyFullScreen();  // before the first picture, which some desktops would cut off
   SDL_UpdateTexture(texture, nullptr, screen.pixels.data(), screen.width * int(sizeof(Colour)));
   const SDL_Rect shown = place();
   SDL_Texture* picture = texture;

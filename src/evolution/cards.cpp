@@ -61,11 +61,6 @@ void takeHeldItem(Monster& monster) {
   side.AtkEXTRA = side.SpAtkEXTRA = side.DefEXTRA = side.SpDefEXTRA = 0;
 }
 
-// Six figures would not fit beside their mark.
-std::string experience(double value) {
-  return value < 100000 ? number(std::floor(value)) : number(std::floor(value / 1000)) + "k";
-}
-
 }  // namespace
 
 int canEvolve(const Monster& monster) {
@@ -73,14 +68,21 @@ int canEvolve(const Monster& monster) {
   return monster.CanEVOLVE == 0 ? 0 : int(std::ranges::count_if(evolutions(monster.zuvo), ready));
 }
 
-bool lacksThessarks(const Monster& monster) {
-  const auto lacks = [&monster](const Evolution& card) {
-    return std::ranges::any_of(variantOf(card, monster).requirements, [&monster](const Requirement& one) {
-      return one.kind == RequirementKind::thessark && !meets(one, monster);
-    });
-  };
-  const std::vector<Evolution>& cards = evolutions(monster.zuvo);
-  return !cards.empty() && std::ranges::all_of(cards, lacks);
+int missingThessarks(const Monster& monster) {
+  constexpr int tooYoung = 100;
+  std::pair nearest{tooYoung, 0};  // so much else is missing, and so many of these
+  for (const Evolution& card : evolutions(monster.zuvo)) {
+    std::pair lacks{0, 0};
+    for (const Requirement& one : variantOf(card, monster).requirements)
+      if (meets(one, monster))
+        continue;
+      else if (one.kind == RequirementKind::thessark)
+        lacks.second = int(one.a - owned(Item::thessark));
+      else
+        lacks.first += one.kind == RequirementKind::level ? tooYoung : 1;
+    nearest = std::min(nearest, lacks);
+  }
+  return nearest.second;
 }
 
 void addEvolutionQuestion() { onYes(evolveNow, confirm); }
@@ -206,7 +208,8 @@ void obj_CurrentZuvo::draw(Canvas& canvas) {
     for (int row = 0; row < 3; row++) {
       const int family = columns[column][row];
       canvas.draw(art::sprite("spr_Family"), family, x + rights[column] - 43, y + tops[row] - 2);
-      put(rights[column], tops[row], atEnd, experience(monster.familyExperience(family)), gold);
+      constexpr double sixFigures = 1e5;  // would not fit beside their mark
+      put(rights[column], tops[row], atEnd, shortened(monster.familyExperience(family), sixFigures), gold);
     }
   drawHearts(canvas, x + 216, y + 28, monster);
   put(190, 29, atStart, "Love", quiet);

@@ -6,8 +6,8 @@
 
 void addEvolutionRooms(World& world);
 
-int canEvolve(const Monster& monster);        // how many of its cards are ready
-bool lacksThessarks(const Monster& monster);  // for every one of them
+int canEvolve(const Monster& monster);         // how many of its cards are ready
+int missingThessarks(const Monster& monster);  // for the card that lacks least else, if it is old enough
 
 // Writes a new shape over a monster, at full health.
 void takeShape(Monster& monster, const Species& shape);

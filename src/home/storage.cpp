@@ -147,8 +147,7 @@ void obj_ShowActive_Zuvo::drawValues(Canvas& canvas, const Monster& one) const {
   for (int i = 0; i < 9; i++) {
     const double left = x + 140 + i % 3 * 37, top = y + 186 + i / 3 * 18;
     canvas.draw(art::sprite("spr_Family"), families[i], left, top);
-    const double learned = one.familyExperience(families[i]);
-    write(canvas, left + 16, top + 2, learned < 1e4 ? number(learned) : number(std::floor(learned / 1000)) + "k");
+    write(canvas, left + 16, top + 2, shortened(one.familyExperience(families[i]), 1e4));
   }
 }
 

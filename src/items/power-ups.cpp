@@ -182,8 +182,10 @@ std::map<int, PowerUpEffect> everyEffect() {
   }
 
   // Whatever else is eaten.
-  add(222,  // ZuvoSeabass
-      [](const Monster&) { return global.AgeEnabled == 1; }, {{&Monster::age, -30}, {&Monster::lifespan, 1}});
+  add(
+      222,  // ZuvoSeabass
+      [](const Monster&) { return global.AgeEnabled == 1; }, {{&Monster::lifespan, 1}},
+      [](Monster& m) { m.age = std::max(0., m.age - 30); });
   add(247,  // Cheerful Apple
       hungry, meal(50, 100), [](Monster& m) { m.Friendship += m.EvoStage <= Stage::rookie ? 2 : 0; });
   add(295,  // Spicy Fish Fry

@@ -44,11 +44,33 @@ int neededFor(int item) {
   return with > 0 && owned(with) == 0 ? with : 0;
 }
 
+namespace {
+// The first part that the player has too few of for so many, and how many are missing.
+Material missingOf(std::span<const Material> parts, int times = 1) {
+  for (const auto& [item, count] : parts)
+    if (const int missing = count * times - int(owned(item)); missing > 0) return {item, missing};
+  return {};
+}
+}  // namespace
+
+Material firstNeeded(Material wanted) {
+  for (;;) {
+    Material before{neededFor(wanted.item), 1};
+    if (sourceOf(wanted.item).kind == "bench") {
+      std::vector<Material> parts = crafted(wanted.item).materials;
+      std::ranges::stable_partition(parts,
+                                    [](const Material& one) { return here() && sourceOf(one.item).map == here(); });
+      before = missingOf(parts, wanted.count);
+    }
+    if (before.item == 0) return wanted;
+    wanted = before;
+  }
+}
+
 void nameMissingPart(Instance& maker, std::string_view passage, std::span<const Material> parts) {
-  const auto lacks = [](const Material& one) { return owned(one.item) < one.count; };
-  const auto part = std::ranges::find_if(parts, lacks);
-  const std::string source = part == parts.end() ? "" : whereToGet(part->item);
-  if (!source.empty()) say(maker, passage, {.thing = item(part->item).name, .source = source});
+  const int part = missingOf(parts).item;
+  const std::string source = part ? whereToGet(part) : "";
+  if (!source.empty()) say(maker, passage, {.thing = item(part).name, .source = source});
 }
 
 // A fight takes about a minute.

@@ -30,6 +30,9 @@ void tellSources(std::string_view whose, std::initializer_list<std::string_view>
                  std::function<void(int item, std::vector<Source>& found)> tell);
 Source sourceOf(int item);  // the quickest of those in places that are open
 int neededFor(int item);    // the lure or card that brings it, until the player has one
+// That, or how many are missing of what it is made of, or whatever these need in turn; or else what is wanted itself. Of
+// several parts, one that is to be had where the player is comes first.
+Material firstNeeded(Material wanted);
 double minutesToEarn(double bits);
 
 // Whoever makes things names the first part that the player lacks, and where it is to be had, if it is.

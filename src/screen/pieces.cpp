@@ -41,6 +41,12 @@ std::string grouped(double value) {
   return text;
 }
 
+std::string shortened(double value, double from) {
+  constexpr double thousand = 1e3, million = 1e6;
+  if (value < from) return number(std::floor(value));
+  return value < million ? number(std::floor(value / thousand)) + "k" : number(std::floor(value / million)) + "M";
+}
+
 void drawItem(Canvas& canvas, double item, double x, double y, const Thing& how) {
   if (how.slot > 0) canvas.draw(art::slot(how.slot, how.chosen), x - how.slot / 2, y - how.slot / 2, how.look);
   if (item <= 0) return;

@@ -42,6 +42,8 @@ void dropBunches(const Map& map) {
   for (const Spot& spot : map.spotsOf("banana")) spawn<obj_Bripaos_Bananas>(spot.x, spot.y);
 }
 
+bool allFound() { return here() && !here()->spotsOf("banana").empty() && !exists<obj_Bripaos_Bananas>(); }
+
 void takesBunches(Character& bripaos) {
   if (exists<obj_Bripaos_Bananas>()) return say(bripaos, "29 some missing"_said);
   say(bripaos, "29 found"_said);
@@ -135,7 +137,7 @@ void addCityQuests() {
        .look = 469,
        .quest = 53,
        .says = {{.when = "quest53=0", .sets = {53, 1}, .also = [](Character&) { dropBunches(*here()); }},
-                {.needs = "find"}},
+                {.needs = "find", .isDone = allFound}},
        .leaves = {.sets = {53, unchanged, true}, .gives = {booster, 3}}},
       {.id = 30,
        .name = "Dineane",

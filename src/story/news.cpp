@@ -1,10 +1,13 @@
 #include "story/news.h"
 
+#include <iterator>
 #include <map>
 
 #include "battle/controller.h"
 #include "challenges/challenges.h"
 #include "evolution/evolution.h"
+#include "items/shop.h"
+#include "items/sources.h"
 #include "record/growth.h"
 #include "record/items.h"
 #include "record/skills.h"
@@ -23,12 +26,16 @@
 
 namespace {
 
-Way hint(std::string_view words, const Telling& telling = {}) { return {{}, "hint " + std::string(words), telling}; }
+Way hint(std::string_view words, const Telling& telling = {}, const Map* where = nullptr) {
+  return {{}, "hint " + std::string(words), telling, where};
+}
 Way hint(std::string_view words, const Monster& who) { return hint(words, {.n = who.level, .thing = who.shownName()}); }
 
 // ---- what is new
 
 constexpr double once = 0;  // told only to those who have never been there
+// Whoever else waits in the village makes nobody new there: its neighbours count under a number where nothing waits.
+constexpr int neighbourhood = gameStart;
 struct Find {
   int room;
   double sign;  // all that waits in a room adds up to another number whenever it is something else
@@ -43,7 +50,7 @@ bool asksForMore(Monster partner) {
 
 // The player can pay for the skill that reads what else it asks for.
 bool canLearnToRead() {
-  constexpr double price = 13;  // with the skill before it
+  const double price = has(Skill::moodBoost) ? 10 : 13;  // it asks for that one
   return global.quest_finished[Quest::skills] && !has(Skill::strategist) && global.KS_Points >= price;
 }
 
@@ -53,10 +60,12 @@ class Finds {
  public:
   std::vector<Find> all;
   std::map<int, double> waits;  // what does in each room, as such a number
+  // It is to win a challenge for small ones before it evolves.
+  const bool staysSmall = !waysOn("hint", [](const Aim& aim) { return isSmallFor(aim.missing()); }).empty();
 
   Finds() {
     const Monster& partner = active();
-    if (const int forms = canEvolve(partner))
+    if (const int forms = staysSmall ? 0 : canEvolve(partner))
       add(evolutionRoom, 20 * partner.zuvo + forms, hint("evolves"_hint, partner));
     lookIntoStorage();
     if (partner.EvoStage < Stage::babyII) return;  // too young to leave home
@@ -109,7 +118,7 @@ class Finds {
     for (const Map& map : maps()) {
       if (!global.MapUnlocked[map.id]) continue;
       add(map.room, once, hint("place"_hint, {.place = map.name}));
-      if (map.id == logInVillage) add(map.room, 100 * global.NPC_count, hint("neighbours"_hint, {.place = map.name}));
+      if (map.id == logInVillage) add(neighbourhood, global.NPC_count, hint("neighbours"_hint, {.place = map.name}));
     }
   }
 };
@@ -138,35 +147,44 @@ void addTraining(std::vector<Way>& ways) {
 }
 
 constexpr int soon = 5;  // levels
-// It lacks nothing else.
-bool evolvesSoon(Monster monster) {
-  if (canEvolve(monster)) return false;  // the player has seen it, and thinks it over
-  for (int more = 0; more < soon; more++)
-    if (monster.level++; canEvolve(monster)) return true;
-  return false;
-}
-
-// Besides levels, it lacks nothing but wins over one family, and the player can read that.
-void addFamily(std::vector<Way>& ways) {
-  if (!has(Skill::strategist) || !asksForMore(active())) return;
-  for (int family = Family::dragon; family <= Family::plant; family++) {
-    constexpr double plenty = 1e6;
-    Monster taught = active();
-    taught.level = highestLevel, taught.familyExperience(family) = plenty;
-    if (const Map* home = canEvolve(taught) ? homeOfFamily(family) : nullptr)
-      ways.push_back(hint("grows by wins"_hint, {.place = inASentence(*home), .thing = familyName(family)}));
+// Levels alone bring the next stage soon; or it is near, and asks for more than that. Only whoever can read what it
+// asks hears of wins over a family.
+void addEvolution(std::vector<Way>& ways) {
+  const auto after = [](double levels) {
+    Monster grown = active();
+    grown.level = std::min(grown.level + levels, highestLevel);
+    return grown;
+  };
+  if (canEvolve(active())) return;  // the player has seen it, and thinks it over
+  if (canEvolve(after(soon))) return ways.push_back(hint("grows"_hint, active()));
+  constexpr double near = 15;
+  const Monster grown = after(near);
+  if (canEvolve(grown)) return;
+  if (const int thessarks = missingThessarks(grown)) {
+    const auto [thing, count] = firstNeeded({Item::thessark, thessarks});
+    if (const std::string source = whereToGet(thing); !source.empty())
+      ways.push_back(hint("grows by things"_hint, {.n = double(count), .thing = item(thing).name, .source = source},
+                          sourceOf(thing).map));
+  } else if (has(Skill::strategist)) {
+    for (int family = Family::dragon; family <= Family::plant; family++) {
+      constexpr double plenty = 1e6;
+      Monster taught = grown;
+      taught.familyExperience(family) = plenty;
+      if (const Map* home = canEvolve(taught) ? homeOfFamily(family) : nullptr)
+        ways.push_back(hint("grows by wins"_hint, {.place = inASentence(*home), .thing = familyName(family)}, home));
+    }
   }
 }
 
 // To everybody who waits for the player, and to those who would, the nearest of each kind. Whoever opens the challenges
 // comes first, and last what nobody can hurry. Once all have come home, no guide is needed.
-void addWaysOn(std::vector<Way>& ways) {
+void addWaysOn(std::vector<Way>& ways, bool staysSmall) {
   std::vector<Way> people = waysOfEachKind("hint");
   if (people.empty()) return;
   const Challenge *now = challengeToWin(), *later = now ? nullptr : challengeToWin(soon);
-  const auto far = [](const Way& way) { return isFar(way.aim.missing()); };
+  const auto far = [](const Way& way) { return isFar(way.aim.missing()) && !way.isHere(); };
   // Whoever leaves a stronger one in the storage has taken this partner for something that only it can do.
-  const auto waits = [&far](const Way& way) { return far(way) || way.words == "hint growth or another"; };
+  const auto waits = [&far](const Way& way) { return far(way) || way.words.starts_with("hint growth or"); };
   if (now || later || !std::ranges::all_of(people, waits)) std::erase_if(people, far);
   std::ranges::stable_partition(people,
                                 [&](const Way& way) { return way.aim.who && way.aim.who->quest == Quest::challenges; });
@@ -175,8 +193,7 @@ void addWaysOn(std::vector<Way>& ways) {
   if (now) ways.push_back(hint("challenge"_hint, {.thing = now->name}));
   ways.insert(ways.end(), people.begin(), slow.begin());
   if (later) ways.push_back(hint("challenge later"_hint, {.thing = later->name}));
-  if (evolvesSoon(active())) ways.push_back(hint("grows"_hint, active()));
-  addFamily(ways);
+  if (!staysSmall) addEvolution(ways);
   ways.insert(ways.end(), slow.begin(), slow.end());
 }
 
@@ -204,7 +221,8 @@ auto turn(const Way& way) {
 // Whoever goes out into the world, or fights or trains at home, leaves alone what was told there. What is no longer
 // ahead may be told anew later.
 void nextTurn() {
-  const std::vector<Way> ways = whatIsAhead();
+  std::vector<Way> ways = whatIsAhead();
+  std::ranges::move(waysOfEachKind("hint"), std::back_inserter(ways));  // some are not told while others are nearer
   auto& all = global.LeftAlone;
   const auto end = std::remove_if(all.begin(), all.end(), [&ways](const std::string& left) {
     return left == global.Told || std::ranges::find(ways, left, nameOf) == ways.end();
@@ -237,11 +255,10 @@ std::vector<Way> whatIsAhead() {
     ways.push_back(firstFight);
   else
     addTraining(ways);
-  if (!unproven && !young) addWaysOn(ways);
+  if (!unproven && !young) addWaysOn(ways, finds.staysSmall);
   if (here()) {  // what is to be done there comes first, and nobody needs to hear what else he has left alone at home
-    const auto isDoneHere = [](const Way& way) { return way.telling.place == inASentence(*here()); };
-    std::erase_if(ways, [&](const Way& way) { return !isDoneHere(way) && turn(way) >= 0; });
-    const auto distance = [&](const Way& way) { return !isDoneHere(way) ? 2 : way.aim.lacks.empty() ? 0 : 1; };
+    std::erase_if(ways, [](const Way& way) { return !way.isHere() && turn(way) >= 0; });
+    const auto distance = [](const Way& way) { return !way.isHere() ? 2 : way.aim.lacks.empty() ? 0 : 1; };
     std::ranges::stable_sort(ways, {}, distance);
   } else {
     std::ranges::stable_sort(ways, {}, turn);
@@ -259,6 +276,7 @@ void leave(int room) {
   if (away) nextTurn();
   // One name stands for all who can evolve in the storage just then.
   if (away && global.Told.starts_with(hint(ripeness).words)) leave(storageRoom);
+  if (room == logInVillageRoom) leave(neighbourhood);
   const Finds finds;
   for (const Find& one : finds.all)
     if (room == storageRoom && one.room == room) global.ToldToEvolve[one.sign] = 1;

@@ -19,6 +19,7 @@
 #include "tables/rooms.h"
 #include "tables/species.h"
 #include "talk/character.h"
+#include "talk/roads.h"
 #include "world/hunting.h"
 #include "world/maps.h"
 
@@ -62,13 +63,6 @@ std::string buy(int thing, std::string_view advice) {
   return global.Money < item(thing).buy ? earnFor(thing) : reminder(advice);
 }
 
-// The first that has words for this kind of room.
-std::string firstOf(std::vector<Way> ways, std::string_view where = "") {
-  for (Way& one : ways)
-    if (one.words += where; isSaid(one.words)) return read(one.words, one.telling);
-  return "";
-}
-
 bool firstHunt() { return here() && here()->hunting() && global.EnemiesDefeated == 0; }
 // A newcomer beats nine of ten at L1, but only every other at L2.
 std::string firstOpponent() {
@@ -108,10 +102,14 @@ std::string outside() {
     return foodInTray() ? reminder("hungry outside"_hint) : buy(Item::smallMeat, "hungry outside"_hint);
   if (newcomer() && here()->hunting() && active().hp < active().maxhp / 2) return reminder("weak"_hint);
   if (firstHunt()) return firstOpponent();
-  std::vector<Way> ways = whatIsAhead();
-  if (active().hp < active().maxhp / 2)  // nobody is sent to a guardian half beaten
-    std::erase_if(ways, [](const Way& way) { return way.aim.missing().word == "map"; });
-  return firstOf(std::move(ways), " outside");
+  const bool weak = active().hp < active().maxhp / 2;
+  for (const Way& way : whatIsAhead()) {
+    const bool guardian = way.aim.missing().word == "map";
+    if (guardian ? weak : way.where && !way.isHere()) continue;  // nobody is sent away from here for anything else
+    if (const std::string words = way.words + " outside"; isSaid(words)) return read(words, way.telling);
+    if (guardian || way.isHere()) return read(way.words, way.telling);
+  }
+  return "";
 }
 
 std::string atHome() {
@@ -125,7 +123,8 @@ std::string atHome() {
   if (step != Step::growing && step < Step::finished[home]) return "";
   if (const std::string asked = wish(); !asked.empty()) return asked;
   const std::vector<Way> ways = whatIsAhead();
-  return !ways.empty() && ways[0].words.ends_with("tired"_hint) ? carry("tired"_hint) : firstOf(ways);
+  if (ways.empty()) return "";
+  return ways[0].words.ends_with("tired"_hint) ? carry("tired"_hint) : read(ways[0].words, ways[0].telling);
 }
 
 // Somebody who wants a word with the player stands where nobody sees him yet.
@@ -198,8 +197,7 @@ void Reminder::draw(Canvas& canvas) {
 
 void remindEverywhere(World& world) {
   // Put together from two pieces.
-  expectPassages("hint",
-                 "evolves outside,caught outside,item that ripens outside,map outside,find outside,catch outside");
+  expectPassages("hint", "evolves outside,caught outside,item that ripens outside");
   for (Room& room : world.everyRoom())
     if (room.number == introRoom || (room.number >= mainRoom && room.number != battleRoom))
       room.build = [build = std::move(room.build)] {

@@ -92,7 +92,7 @@ void Character::press() {
 }
 
 void Character::release() {
-  const bool meant = (std::exchange(pressed, false) || !manner.pressed) && !input().dragged;
+  const bool meant = (std::exchange(pressed, false) || !manner.pressed) && !input().dragged && !onControl();
   if (meant && listens()) heard = true, talk();
 }
 

@@ -3,6 +3,7 @@
 #include "battle/controller.h"
 #include "challenges/challenges.h"
 #include "evolution/evolution.h"
+#include "items/shop.h"
 #include "items/sources.h"
 #include "record/growth.h"
 #include "record/items.h"
@@ -35,14 +36,23 @@ double takingAnother(const Fits& fits, double otherwise) {
   return std::ranges::any_of(global.slot, may) ? aMoment : otherwise;
 }
 
-// Of all in the storage who have evolved further, whom the partner would beat least; or itself, if there is none.
+// Of all in the storage who would surely beat the partner, whom it would beat least; or itself, if there is none. A
+// little one is soon outgrown by whoever has evolved further. Elements turn many a fight round, so that three may beat
+// each other in a ring: only who has grown further is ever called stronger.
+bool isSmall() { return active().EvoStage < Stage::champion; }
+bool hasGrownFurther(const Monster& one) {
+  return stored(one) && strength(one.EvoStage, one.level) > strength(active().EvoStage, active().level);
+}
+bool isStronger(const Monster& one) { return hasGrownFurther(one) && cost(one, active()) < winnable; }
 const Monster& strongest() {
   const auto hardness = [](const Monster& one) {
-    return stored(one) && one.EvoStage > active().EvoStage ? cost(active(), one) : 0;
+    const bool outgrows = isSmall() && one.EvoStage > active().EvoStage && hasGrownFurther(one);
+    return outgrows || isStronger(one) ? cost(active(), one) : 0;
   };
   const Monster& hardest = *std::ranges::max_element(global.slot, {}, hardness);
   return hardness(hardest) > 0 ? hardest : active();
 }
+bool hasBetter() { return &strongest() != &active(); }
 
 // Can the partner win it at the highest level, without evolving?
 bool couldWin(const Challenge& one) {
@@ -55,10 +65,17 @@ bool couldWin(const Challenge& one) {
 // The partner never can, for there is nothing left that it could become.
 bool isTooMuch(const Challenge& one) { return evolutions(active().zuvo).empty() && !couldWin(one); }
 
+// Only such a partner may win it, and can, as it is; and a better one waits in the storage.
+bool isTakenFor(const Challenge& one) {
+  return hasBetter() && meetsRestriction(one.restriction) && !meetsRestriction(one.restriction, strongest()) &&
+         couldWin(one);
+}
+
 // Until the partner can win it, or one who takes its place.
 double preparingFor(const Challenge& one) {
   const int level = one.opponents.back().level;
   if (mayWin(one)) return 0;
+  if (isTakenFor(one)) return aMoment;
   if (!meetsRestriction(one.restriction) || isTooMuch(one))
     return takingAnother([&one](const Monster& other) { return mayWin(one, other); }, aLevel * level);
   return std::max({hour, growingInto(active().EvoStage + 1), aLevel * (level - active().level)});
@@ -83,15 +100,14 @@ void tellOfTheGuardian(const Aim& aim, const Lack&, Telling& telling) {
   if (line.to) telling.place = inASentence(*line.from), telling.thing = line.to->name;
 }
 
-// What brings a thing may be missing, too: the lure that catches it, or the card that wins it, or that card's own.
-void tellWhatComesFirst(int first, Telling& telling) {
-  while (const int before = neededFor(first)) first = before;
-  telling.thing = item(first).name, telling.source = whereToGet(first);
+Material firstFor(const Lack& thing) {
+  return firstNeeded({thing.which, thing.word == "item" ? int(std::ceil(thing.number)) : 1});
 }
-
-// Another stage comes sooner than so many levels, and the last ones ask for these.
-bool needsThessarks(const Aim&, const Lack& fight) {
-  return takesLong(fight) && lacksThessarks(active()) && !sourceOf(Item::thessark).kind.empty();
+const Map* whereItLies(const Aim&, const Lack& thing) { return sourceOf(firstFor(thing).item).map; }
+const Map* wherePeopleWait(const Aim& aim, const Lack&) { return aim.map; }
+void tellWhatComesFirst(const Lack& lack, Telling& telling) {
+  const Material first = firstFor(lack);
+  telling.n = first.count, telling.thing = item(first.item).name, telling.source = whereToGet(first.item);
 }
 
 constexpr int goldenAcorn = 81;
@@ -111,6 +127,7 @@ struct Kind {
   std::string_view word;
   std::string_view told;                // by these voices, each of which has a passage for it
   double (*minutes)(const Lack& lack);  // that it takes
+  const Map* (*where)(const Aim& aim, const Lack& lack) = nullptr;             // one does it in that place
   void (*tell)(const Aim& aim, const Lack& lack, Telling& telling) = nullptr;  // more than {n} and {place}
   std::vector<Otherwise> otherwise = {};                                       // the first that fits
   bool (*possible)(const Lack& lack) = nullptr;                                // else nobody is sent for it yet
@@ -131,9 +148,7 @@ const Kind kinds[] = {
                                              : aLevel * (lack.number - active().level);
          },
      .tell = tellOfTheGuardian,
-     .otherwise = {{" of another stage, with Thessarks", needsThessarks, "hint",
-                    [](const Lack&, Telling& telling) { tellWhatComesFirst(Item::thessark, telling); }},
-                   {" of another stage to get further",
+     .otherwise = {{" of another stage to get further",
                     [](const Aim& aim, const Lack& lack) { return evolvesFirst(aim, lack) && !isOpen(*aim.map); },
                     "hint"},
                    {" of another stage", evolvesFirst},
@@ -141,6 +156,7 @@ const Kind kinds[] = {
     {.word = "map",
      .told = friendToo,
      .minutes = [](const Lack& lack) { return lack.number > active().level ? hour : 0; },  // all there are too strong
+     .where = [](const Aim& aim, const Lack&) { return lineTowards(*aim.map).from; },
      .tell = tellOfTheGuardian},
     {.word = "medal",
      .told = everybody,
@@ -161,6 +177,7 @@ const Kind kinds[] = {
     {.word = "item",
      .told = everybody,
      .minutes = [](const Lack& lack) { return lack.number * sourceOf(lack.which).minutes; },
+     .where = whereItLies,
      .tell =
          [](const Aim&, const Lack& lack, Telling& telling) {
            telling.thing = item(lack.which).name;
@@ -170,13 +187,16 @@ const Kind kinds[] = {
                     [](const Lack&, Telling& telling) { telling.place = inASentence(maps()[dinaPlains]); }},
                    {" too dear", [](const Aim&, const Lack& lack) { return sourceOf(lack.which).price > global.Money; },
                     "hint"},
-                   {" to be lured", [](const Aim&, const Lack& lack) { return neededFor(lack.which) > 0; }, "hint",
-                    [](const Lack& lack, Telling& telling) { tellWhatComesFirst(lack.which, telling); }}},
+                   {" after another", [](const Aim&, const Lack& lack) { return firstFor(lack).item != lack.which; },
+                    "hint", tellWhatComesFirst}},
      .possible = [](const Lack& lack) { return !sourceOf(lack.which).kind.empty(); },
      .named = Kind::each},
     {.word = "holds",
      .told = everybody,
      .minutes = [](const Lack& lack) { return owned(lack.which) > 0 ? 0 : sourceOf(lack.which).minutes; },
+     .where = [](const Aim& aim, const Lack& lack) { return owned(lack.which) > 0 ? nullptr : whereItLies(aim, lack); },
+     .otherwise = {{" but has it not", [](const Aim&, const Lack& lack) { return owned(lack.which) == 0; }, "hint",
+                    tellWhatComesFirst}},
      .possible = [](const Lack& lack) { return owned(lack.which) > 0 || !sourceOf(lack.which).kind.empty(); }},
     {.word = "money", .told = everybody, .minutes = [](const Lack& lack) { return minutesToEarn(lack.number); }},
     {.word = "rubble",
@@ -187,10 +207,13 @@ const Kind kinds[] = {
            return minutesToEarn(std::max(0., fee * lack.number - global.Money));
          },
      .possible = [](const Lack&) { return global.quest_finished[Quest::roads] > 0; }},  // who clears it lives elsewhere
-    {.word = "fish", .told = everybody, .minutes = [](const Lack& lack) { return 0.3 * lack.number; }},
-    {.word = "seabass", .told = everybody, .minutes = [](const Lack&) { return hour; }},
-    {.word = "find", .told = everybody, .minutes = [](const Lack&) { return aMoment; }},
-    {.word = "catch", .told = "hint R3", .minutes = [](const Lack&) { return aMoment; }},
+    {.word = "fish",
+     .told = everybody,
+     .minutes = [](const Lack& lack) { return 0.3 * lack.number; },
+     .where = [](const Aim&, const Lack&) { return &maps()[villageOfOstrevel]; }},
+    {.word = "seabass", .told = everybody, .minutes = [](const Lack&) { return hour; }, .where = wherePeopleWait},
+    {.word = "find", .told = everybody, .minutes = [](const Lack&) { return aMoment; }, .where = wherePeopleWait},
+    {.word = "catch", .told = "hint R3", .minutes = [](const Lack&) { return aMoment; }, .where = wherePeopleWait},
     {.word = "level", .told = everybody, .minutes = [](const Lack& lack) { return aLevel * lack.number; }},
     {.word = "trained", .told = everybody, .minutes = [](const Lack& lack) { return 0.5 * lack.number; }},
     {.word = "stage",
@@ -204,15 +227,16 @@ const Kind kinds[] = {
      .otherwise = {{" at most", [](const Aim&, const Lack& lack) { return active().EvoStage >= lack.which; }}}},
     {.word = "growth",
      .told = everybody,
-     .minutes = [](const Lack&) { return growingInto(active().EvoStage + 1); },
+     .minutes = [](const Lack&) { return hasBetter() ? hour : growingInto(active().EvoStage + 1); },
      .tell = [](const Aim&, const Lack&, Telling& telling) { telling.thing = strongest().shownName(); },
-     .otherwise = {{" or another", [](const Aim&, const Lack&) { return &strongest() != &active(); }}},
+     .otherwise = {{" or a stronger one", [](const Aim&, const Lack&) { return isStronger(strongest()); }, "hint"},
+                   {" or another", [](const Aim&, const Lack&) { return hasBetter(); }}},
      .possible =
          [](const Lack&) {
            constexpr double twiceItsWins = 20;  // a level: they were those of a larger partner
            constexpr double late = 20;          // most are Champions by then; it asks for what levels do not bring
-           return active().EvoStage < Stage::champion && (global.EnemiesDefeated > twiceItsWins * active().level ||
-                                                          (active().level >= late && &strongest() != &active()));
+           return (isSmall() && global.EnemiesDefeated > twiceItsWins * active().level) ||
+                  ((!isSmall() || active().level >= late) && hasBetter());
          }},
     {.word = "family",
      .told = everybody,
@@ -275,6 +299,12 @@ bool speaksOf(std::string_view voice, const Lack& lack) {
   return kind && std::ranges::count(wordsOf(kind->told), voice) && (!kind->possible || kind->possible(lack));
 }
 
+bool isTakenFor(const Lack& lack) { return lack.word == "medal" && isTakenFor(*challenge(lack.which)); }
+bool isSmallFor(const Lack& lack) {
+  Monster grown = active();
+  grown.EvoStage++;
+  return isTakenFor(lack) && !meetsRestriction(challenge(lack.which)->restriction, grown);
+}
 bool takesLong(const Lack& lack) { return minutes(lack) > patience; }
 bool takesDays(const Lack& lack) { return minutes(lack) > anEvening; }
 bool isFar(const Lack& lack) {
@@ -306,6 +336,7 @@ void tellFirst(std::string_view voice, Way& way) {
   const Kind& kind = *kindOf(lack);
   way.words += kind.word;
   way.telling.n = std::ceil(lack.number);
+  if (kind.where) way.where = kind.where(way.aim, lack);
   if (kind.tell) kind.tell(way.aim, lack, way.telling);
   const auto better = std::ranges::find_if(kind.otherwise, [&](const Otherwise& one) {
     return (one.told.empty() || one.told == voice) && one.fits(way.aim, lack);

@@ -179,7 +179,10 @@ std::vector<Lacks> stepsWith(const Person& leader) {
   };
   for (const Says& one : leader.says) {
     Lacks lacks = one.when.lacks();
-    if (lacks.empty() && !one.needs.empty()) return {{{one.needs}}};
+    if (lacks.empty() && !one.needs.empty()) {
+      if (!one.isDone || !one.isDone()) lacks.push_back({one.needs});
+      return {lacks};
+    }
     hear(lacks, &one);
     if (lacks.empty()) return steps;  // nobody hears what comes after it
   }

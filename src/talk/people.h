@@ -54,6 +54,7 @@ struct Says {
   Then then = Then::stays;      // once it was read
   Opponent fight = {};          // then, too, and nobody asks the player
   std::string_view needs = {};  // what is to be done on the spot before anything follows; the elder's word for it
+  bool (*isDone)() = nullptr;   // it is, and one only has to say so
   bool hurries = false;         // a clock begins to run: whoever comes had better bring what is asked for next
   bool news = false;            // a balloon calls the player to a resident, even if nothing moves on yet
   void (*also)(Character&) = nullptr;  // whatever else, at once; person.afterwards(...) waits for the last word

@@ -35,7 +35,8 @@ bool present(const Person& who) {
 // while something else is to be done; what cannot even be begun at once comes after that, and last what takes days.
 auto effort(const Aim& aim) {
   const Lack first = aim.missing();
-  return std::tuple(takesDays(first), takesLong(first), std::ranges::any_of(aim.lacks, takesLong), aim.lacks.size());
+  return std::tuple(takesDays(first), takesLong(first), isFar(first), std::ranges::any_of(aim.lacks, takesLong),
+                    aim.lacks.size());
 }
 
 // Whoever lacks least comes first. Of what is missing, one hears now this and now that, and of one thing the fewest.
@@ -71,7 +72,7 @@ Way tell(std::string_view voice, const Aim& aim) {
   if (aim.map) way.telling.place = inASentence(*aim.map);
   way.telling.thing = aim.who ? aim.who->name : aim.name;
   if (aim.lacks.empty())
-    way.words += aim.map && aim.map == here() ? "neighbour" : aim.kind;
+    way.where = aim.map, way.words += way.isHere() ? "neighbour" : aim.kind;
   else
     tellFirst(voice, way);
   return way;
@@ -90,12 +91,14 @@ std::vector<Aim> aimsFor(std::string_view voice) {
     return comesLater || !std::ranges::all_of(aim.lacks, spokenOf);
   });
   // While somebody waits, a new place is worth a fight, too. Little ones have enough to do.
-  if (voice == "hint" && !aims.empty() && active().EvoStage > Stage::rookie)
+  const bool awaited = std::ranges::any_of(aims, [](const Aim& aim) { return aim.who; });
+  const bool isTaken = std::ranges::any_of(aims, [](const Aim& aim) { return isTakenFor(aim.missing()); });
+  if (voice == "hint" && awaited && active().EvoStage > Stage::rookie)
     for (const Map& map : maps())
       if (!isOpen(map) && lineTowards(map).to == &map && std::ranges::find(aims, &map, &Aim::map) == aims.end())
         addGuardian(aims.emplace_back(Aim{.map = &map}));
   // While somebody waits, a little partner had better grow first, unless there is something that it can do sooner.
-  if (const Lack growth = {"growth"}; !aims.empty() && spokenOf(growth)) aims.push_back({.lacks = {growth}});
+  if (const Lack growth = {"growth"}; awaited && !isTaken && spokenOf(growth)) aims.push_back({.lacks = {growth}});
   for (Aim& aim : aims) aim.lacks = summedUp(aim.lacks);
   return aims;
 }
@@ -108,6 +111,8 @@ std::vector<Way> nearest(std::string_view voice, std::vector<Aim> aims) {
 }
 
 }  // namespace
+
+bool Way::isHere() const { return where && where == here(); }
 
 void tellAims(std::string_view whose, std::function<void(std::vector<Aim>&)> tell) {
   tellers()[whose] = std::move(tell);

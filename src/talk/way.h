@@ -39,6 +39,9 @@ struct Way {
   Aim aim = {};
   std::string words;  // a passage
   Telling telling = {};
+  const Map* where = nullptr;  // what is to be done is done there; none: at home, or anywhere
+
+  bool isHere() const;
 };
 Way wayOn(std::string_view voice, double giver = 0);  // one of these:
 // All that are equally near, of those that one asks for.

@@ -173,9 +173,11 @@ void takesBreak(const Map& map) {
 // The sculptor looks for the blood of a great dragon.
 constexpr std::string_view dragons[] = {"234 235", "21", "62 63", "124", "125", "201", "168", "362"};
 std::string praiseOf(std::string_view dragon) { return "R52.1 match " + std::string(dragon); }
+bool isPartner(std::string_view dragon) { return std::ranges::count(numbersOf<int>(dragon), int(active().zuvo)) > 0; }
+bool bringsDragon() { return std::ranges::any_of(dragons, isPartner); }
 void looksForDragon(Character& one) {
   for (const std::string_view dragon : dragons)
-    if (std::ranges::count(numbersOf<int>(dragon), int(active().zuvo))) {
+    if (isPartner(dragon)) {
       say(one, "R52.1 match"_said);
       say(one, praiseOf(dragon));
       say(one, "R52.1 inspired"_said);
@@ -293,7 +295,7 @@ void addCityPeople() {
        .quest = 47,
        .says = {{.when = "done47", .words = "R52 chatter"},
                 {.when = "quest47=0", .sets = {47, 1}},
-                {.when = "quest47=1", .needs = "dragon", .news = true, .also = looksForDragon},
+                {.when = "quest47=1", .needs = "dragon", .isDone = bringsDragon, .news = true, .also = looksForDragon},
                 {.sets = done(47), .also = [](Character& one) { say(one, "R52 chatter"_said); }}},
        .lives = [](Character& one) { one.rest = global.quest[47] == 0 ? "lose" : "idle"; }},
 

@@ -95,7 +95,9 @@ void obj_water::create() {
 // A fish tries its luck anywhere in the place; off its waters none leaps.
 void obj_water::ring(int) {
   alarm[0] = random(60, 300);
-  if (random(0, 2) < 1) spawn<obj_Fish>(random(0, room().width), random(0, room().height));
+  if (random(0, 2) >= 1) return;
+  const double top = random(0, room().height);
+  spawn<obj_Fish>(random(0, room().width), top);
 }
 
 void LeapingFish::create() {

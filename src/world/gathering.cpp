@@ -269,7 +269,9 @@ void obj_Lava::ring(int) {
   if (randomWhole(1, odds) > 1) return;
   int melons = 0;
   for (const Node& one : all<Node>()) melons += one.called == "obj_MagmaMelon";
-  if (melons < most) grow("melon", random(0, room().width), random(0, room().height));
+  if (melons >= most) return;
+  const double top = random(0, room().height);
+  grow("melon", random(0, room().width), top);
 }
 
 void obj_Wild_ItemCreator::tell(const Tell& tell) const {

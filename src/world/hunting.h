@@ -5,4 +5,4 @@ struct Map;
 
 bool holdsItsOwn(const Map& map);     // does it beat most of those who are met there?
 const Map* homeOfFamily(int family);  // the open place where wins over it teach most; none where it beats nobody of it
-double weakestInView();               // the level of the weakest whom the player sees; 0 when nobody is there
+double weakestInView();               // the level of the weakest in view whom it may beat; 0 when there is none

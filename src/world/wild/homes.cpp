@@ -35,8 +35,8 @@ const Home* homeOf(int map, std::string_view spot, std::initializer_list<std::st
 
 void settle(const Home& home, double x, double y) {
   const bool night = nightOutside();
-  spawn<obj_Zuvo_HUNT>(x, y, drawOf(night ? home.night : home.day), drawFrom(night ? home.later : home.level),
-                       drawFrom(home.capture));
+  const auto capture = drawFrom(home.capture), level = drawFrom(night ? home.later : home.level);
+  spawn<obj_Zuvo_HUNT>(x, y, drawOf(night ? home.night : home.day), level, capture);
 }
 
 // Paints who lives here, one picture a frame, before anybody comes into view.
@@ -127,7 +127,7 @@ const Map* homeOfFamily(int family) {
 double weakestInView() {
   double weakest = 0;
   for (const obj_Zuvo_HUNT& one : all<obj_Zuvo_HUNT>())
-    if (inView(one.bounds()) && (weakest == 0 || one.iniLv < weakest)) weakest = one.iniLv;
+    if (inView(one.bounds()) && !one.tooStrong() && (weakest == 0 || one.iniLv < weakest)) weakest = one.iniLv;
   return weakest;
 }
 

@@ -192,7 +192,7 @@ void tellWhatBites(int item, std::vector<Source>& found) {
     const auto lots = std::ranges::count(fish, item);
     const Source source = lots > 0 ? sourceOf(one.item) : Source();
     if (lots > 0 && (owned(one.item) > 0 || !source.kind.empty()))
-      found.push_back({"lure", nullptr, ::item(one.item).name,
+      found.push_back({"lure", &maps()[villageOfOstrevel], ::item(one.item).name,
                        (source.minutes + bite) * double(fish.size()) / double(lots), 0, one.item});
   }
 }

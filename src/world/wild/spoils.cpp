@@ -19,11 +19,19 @@ struct Owner {
   double minutes;
 };
 
+// How often does luck bring these? Until it is enough for the next ones of the same place.
+double shareOf(const Home& home) {
+  double end = mostLuck;
+  for (const Home& other : homes())
+    if (other.map == home.map && other.spot == home.spot && other.where == home.where && other.from > home.from)
+      end = std::min(end, other.from);
+  return (end - home.from) / mostLuck;
+}
+
 void add(std::map<int, std::vector<Owner>>& owners, const Home& home, const std::vector<int>& lots) {
-  constexpr double fight = 1, lookingRound = 0.2;
+  constexpr double fight = 1, lookingRound = 0.4;
   for (const int code : std::set(lots.begin(), lots.end())) {
-    const double luck = (mostLuck - home.from) / mostLuck;
-    const double share = luck * double(std::ranges::count(lots, code)) / double(lots.size());
+    const double share = shareOf(home) * double(std::ranges::count(lots, code)) / double(lots.size());
     const auto foe = std::make_shared<Monster>(expectedOpponent(code, home.level.most));
     for (const auto& [item, count] : spoilsOf(*foe))
       owners[item].push_back({foe, home.map, (fight + lookingRound / share) / count});
