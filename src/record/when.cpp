@@ -96,7 +96,7 @@ constexpr Word words[] = {
     {"friendship", false, [](const Monster& m, int) { return m.Friendship; }, others},
     {"trained", false, [](const Monster& m, int) { return leastTrained(m); }},
     {"atkTraining", false, [](const Monster& m, int) { return m.atkTRAIN; }, others},
-    {"holds", false, [](const Monster& m, int) { return m.HeldItem; }, "holds", isItem},
+    {"holds", true, [](const Monster& m, int item) { return double(m.HeldItem == item); }, "holds", isItem},
     {"lives", false, [](const Monster& m, int) { return m.Revert; }},
 };
 

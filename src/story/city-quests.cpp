@@ -149,7 +149,7 @@ void addCityQuests() {
        .name = "Dreszyix",
        .look = 605,
        .quest = 40,
-       .says = {begins(40), {.when = "holds=346", .then = leaves}, {.words = "32.1 no torch"}},
+       .says = {begins(40), {.when = "holds346", .then = leaves}, {.words = "32.1 no torch"}},
        .leaves = {{40, 2}, city}},
       {.id = 33,
        .name = "Shonuova",

@@ -19,7 +19,6 @@
 #include "tables/rooms.h"
 #include "tables/species.h"
 #include "talk/character.h"
-#include "talk/roads.h"
 #include "world/hunting.h"
 #include "world/maps.h"
 

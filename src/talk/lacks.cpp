@@ -36,21 +36,19 @@ double takingAnother(const Fits& fits, double otherwise) {
   return std::ranges::any_of(global.slot, may) ? aMoment : otherwise;
 }
 
-// Of all in the storage who would surely beat the partner, whom it would beat least; or itself, if there is none. A
-// little one is soon outgrown by whoever has evolved further. Elements turn many a fight round, so that three may beat
-// each other in a ring: only who has grown further is ever called stronger.
+// Of all in the storage who have grown further than the partner, whom it would beat least; or itself, if there is none.
+// They must surely beat it, or soon will, as whoever has evolved further outgrows a little one. Elements turn many a
+// fight round: three may beat each other in a ring, and nobody is sent round in it.
 bool isSmall() { return active().EvoStage < Stage::champion; }
-bool hasGrownFurther(const Monster& one) {
-  return stored(one) && strength(one.EvoStage, one.level) > strength(active().EvoStage, active().level);
-}
-bool isStronger(const Monster& one) { return hasGrownFurther(one) && cost(one, active()) < winnable; }
+bool isStronger(const Monster& one) { return cost(one, active()) < winnable; }
 const Monster& strongest() {
-  const auto hardness = [](const Monster& one) {
-    const bool outgrows = isSmall() && one.EvoStage > active().EvoStage && hasGrownFurther(one);
-    return outgrows || isStronger(one) ? cost(active(), one) : 0;
+  const Monster& partner = active();
+  const auto hardness = [&partner](const Monster& one) {
+    if (!stored(one) || strength(one.EvoStage, one.level) <= strength(partner.EvoStage, partner.level)) return 0.;
+    return isStronger(one) || (isSmall() && one.EvoStage > partner.EvoStage) ? cost(partner, one) : 0;
   };
   const Monster& hardest = *std::ranges::max_element(global.slot, {}, hardness);
-  return hardness(hardest) > 0 ? hardest : active();
+  return hardness(hardest) > 0 ? hardest : partner;
 }
 bool hasBetter() { return &strongest() != &active(); }
 
@@ -100,9 +98,7 @@ void tellOfTheGuardian(const Aim& aim, const Lack&, Telling& telling) {
   if (line.to) telling.place = inASentence(*line.from), telling.thing = line.to->name;
 }
 
-Material firstFor(const Lack& thing) {
-  return firstNeeded({thing.which, thing.word == "item" ? int(std::ceil(thing.number)) : 1});
-}
+Material firstFor(const Lack& thing) { return firstNeeded({thing.which, int(std::ceil(thing.number))}); }
 const Map* whereItLies(const Aim&, const Lack& thing) { return sourceOf(firstFor(thing).item).map; }
 const Map* wherePeopleWait(const Aim& aim, const Lack&) { return aim.map; }
 void tellWhatComesFirst(const Lack& lack, Telling& telling) {
@@ -227,6 +223,7 @@ const Kind kinds[] = {
      .otherwise = {{" at most", [](const Aim&, const Lack& lack) { return active().EvoStage >= lack.which; }}}},
     {.word = "growth",
      .told = everybody,
+     // Whoever left a better one at home had a reason, and hears of all else first.
      .minutes = [](const Lack&) { return hasBetter() ? hour : growingInto(active().EvoStage + 1); },
      .tell = [](const Aim&, const Lack&, Telling& telling) { telling.thing = strongest().shownName(); },
      .otherwise = {{" or a stronger one", [](const Aim&, const Lack&) { return isStronger(strongest()); }, "hint"},
