@@ -129,6 +129,22 @@ TEST_F(ChallengeTest, AMedalThatSomebodyAsksForCanBeWon) {
   }
 }
 
+TEST_F(ChallengeTest, MedalsThatSeveralWaitForTakeTurns) {
+  constexpr std::pair<int, int> awaited[] = {{55, 56}, {80, 18}, {81, 19}};  // and the quest of whoever waits
+  constexpr int grown = 170;
+  active() = expectedOpponent(grown, 100);
+  std::ranges::fill(global.MapUnlocked, 1), std::ranges::fill(global.quest_finished, 1);
+  std::ranges::fill(global.quest, 99), std::ranges::fill(global.medal, 1);
+  for (const auto& [medal, quest] : awaited) global.medal[medal] = global.quest[quest] = 0;
+  std::map<int, int> offered;
+  for (int changes = 0; changes < 6; changes++) {
+    drawChallengeOffers();
+    for (const auto* offers : {&global.Chal_Lv01, &global.Chal_Lv02, &global.Chal_Lv03, &global.Chal_Lv04})
+      for (const double id : *offers) offered[int(id)]++;
+  }
+  for (const auto& [medal, quest] : awaited) EXPECT_GE(offered[medal], 2) << medal;
+}
+
 TEST_F(ChallengeTest, ACardRefusesInOrder) {
   constexpr int tooPoor = 1, tooWeak = 20, notFit = 21;
   openBoard(20);  // for partners of fire

@@ -9,6 +9,7 @@
 #include "screen/sound.h"
 #include "shell/start.h"
 #include "story/news.h"
+#include "story/reminder.h"
 #include "tables/items.h"
 #include "tables/quests.h"
 #include "tables/species.h"
@@ -81,13 +82,34 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
   }
 }
 
-// A medal for one of fire, say: nobody who takes one is sent back to the stronger one.
-TEST_F(VillageTest, WhoTakesASmallerPartnerHearsWhatItIsFor) {
-  constexpr int endurance = 42, anybodys = 11, cook = 29, young = 21, grown = 170;
+void leaveNobodyWaiting() {
   std::ranges::fill(global.quest_finished, 1), std::ranges::fill(global.medal, 1);
   std::ranges::fill(global.MapUnlocked, 1);
   std::ranges::fill(global.quest, 99);
-  global.medal[endurance] = global.quest[cook] = 0, global.EnemiesDefeated = 3000, global.SkinUnlocked[0] = 1;
+  global.EnemiesDefeated = 3000;
+}
+
+// Whoever went home with a part of it would need hours for the rest.
+TEST_F(VillageTest, WhatIsWantedIsToldWhereItLies) {
+  constexpr int torchbearer = 40, wood = 180, fire = 213, grown = 170;
+  leaveNobodyWaiting();
+  global.quest[torchbearer] = 1;
+  active() = expectedOpponent(grown, 100);
+  give(fire, 2);
+  for (const int logs : {0, 4}) {
+    give(wood, logs);
+    visit(magmaMountain);
+    EXPECT_EQ(whatToDo(), "Needed: Scrap Data: Fire (3),\nin the scrap of Magma Mountain") << logs << " logs";
+    visit(bootJungle);
+    EXPECT_EQ(whatToDo(), "") << "it lies elsewhere";
+  }
+}
+
+// A medal for one of fire, say: nobody who takes one is sent back to the stronger one.
+TEST_F(VillageTest, WhoTakesASmallerPartnerHearsWhatItIsFor) {
+  constexpr int endurance = 42, anybodys = 11, cook = 29, young = 21, grown = 170;
+  leaveNobodyWaiting();
+  global.medal[endurance] = global.quest[cook] = 0, global.SkinUnlocked[0] = 1;
   global.slot[2] = expectedOpponent(grown, 100);
   active() = expectedOpponent(young, 20);
   world.go(mainRoom), frames(1);
