@@ -347,6 +347,7 @@ TEST_F(VillageTest, WorkersBringWhatTheyWereSentFor) {
 TEST_F(VillageTest, WhatIsBroughtIsLookedForWhereItIs) {
   constexpr int wood = 180;
   global.quest[Quest::lumber] = 4, global.MapUnlocked[logInVillage] = 1;
+  world.go(mainRoom), frames(1);
   EXPECT_EQ(whereToGet(wood), "brought for a fee by Kivruax in Log-In Village");
   global.Wood_Ongoing = 1, global.Wood_Timer = 27000;
   EXPECT_EQ(whereToGet(wood), "from Kivruax, soon back in Log-In Village") << "this time there is none";

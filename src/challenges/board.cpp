@@ -124,15 +124,17 @@ const Challenge* challengeToWin(int levelsLater) {
 }
 
 void drawChallengeOffers() {
+  const Challenge* const next = awaited();
+  const auto draw = [next](int rank) {
+    Cells<1, 2>& offers = *board()[std::size_t(rank - 1)];
+    drawOffers(rank, offers);
+    if (next && next->rank == rank && offers[1] != next->id) offers[2] = next->id;
+  };
+  for (int rank = 1; rank <= 4; rank++) draw(rank);
   // Nobody waits long for the first medals: one that is or comes within reach is on offer, unless all are too hard.
   constexpr int soon = 2, first = 5;
   const bool waits = global.quest_finished[Quest::challenges] && std::ranges::count(global.medal, 1) < first;
-  const Challenge* const next = waits ? nullptr : awaited();
-  for (int rank = 1; rank <= 4; rank++) drawOffers(rank, *board()[std::size_t(rank - 1)]);
-  for (int tries = 100; waits && tries > 0 && !challengeToWin(soon); tries--) drawOffers(1, global.Chal_Lv01);
-  if (!next) return;
-  Cells<1, 2>& offers = *board()[std::size_t(next->rank - 1)];
-  if (offers[1] != next->id) offers[2] = next->id;
+  for (int tries = 100; waits && tries > 0 && !challengeToWin(soon); tries--) draw(1);
 }
 
 void buildChallengeBoard() {

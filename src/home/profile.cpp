@@ -15,11 +15,18 @@
 
 namespace {
 
+// One comes only when a card calls it, another only to a challenge: nobody can have them.
+bool canBeHad(const Species& one) {
+  constexpr int calledByCard = 71, challenger = 435;
+  return one.id != calledByCard && one.id != challenger;
+}
+
 class obj_Kelvar_Info : public Instance {
  public:
   void create() override {
     onScreen = true;
-    species = int(std::ranges::count(global.bios, 2));
+    for (const Species& one : allSpecies())
+      if (canBeHad(one)) everySpecies++, species += global.bios[one.id] == 2;
     medals = int(std::ranges::count(global.medal, 1));
   }
   void draw(Canvas& canvas) override {
@@ -29,7 +36,6 @@ class obj_Kelvar_Info : public Instance {
           {.font = art::display()});
     write(canvas, x + 320, y + 14, level, {.align = atEnd, .font = art::display()});
     drawPhotograph(canvas);
-    const std::size_t everySpecies = allSpecies().size() - 2;  // two are nobody's in an ordinary life
     const std::string values[] = {grouped(global.Money) + " Bits",
                                   std::to_string(species) + " / " + std::to_string(everySpecies),
                                   std::to_string(medals) + " / " + std::to_string(allChallenges().size()),
@@ -53,7 +59,7 @@ class obj_Kelvar_Info : public Instance {
     write(canvas, x + 70, y + 157, fitting(art::text(), partner.shownName(), 104),
           {.colour = art::shade(art::STONE + 2), .align = atMiddle, .shadow = noShadow});
   }
-  int species = 0, medals = 0;
+  int species = 0, everySpecies = 0, medals = 0;
 };
 
 class obj_Unlock_KS_Button : public Control {

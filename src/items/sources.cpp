@@ -1,6 +1,7 @@
 #include "items/sources.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 
 #include "items/shop.h"
@@ -35,7 +36,9 @@ Source sourceOf(int item) {
     return (one.map && global.MapUnlocked[one.map->id] == 0) ||
            (part && one.pieces > 0);  // no craftsman can count on more
   });
-  const auto quickest = std::ranges::min_element(found, {}, &Source::minutes);
+  constexpr double journey = 2;  // minutes, which whoever is there already saves
+  const auto effort = [](const Source& one) { return one.minutes - (one.map && one.map == here() ? journey : 0); };
+  const auto quickest = std::ranges::min_element(found, {}, effort);
   return quickest == found.end() ? Source() : *quickest;
 }
 
@@ -55,8 +58,9 @@ Material missingOf(std::span<const Material> parts, int times = 1) {
 
 Material firstNeeded(Material wanted) {
   for (;;) {
-    Material before{neededFor(wanted.item), 1};
-    if (sourceOf(wanted.item).kind == "bench") {
+    const Source source = sourceOf(wanted.item);
+    Material before{neededFor(wanted.item), int(std::ceil(wanted.count / source.brings))};
+    if (source.kind == "bench") {
       std::vector<Material> parts = crafted(wanted.item).materials;
       std::ranges::stable_partition(parts,
                                     [](const Material& one) { return here() && sourceOf(one.item).map == here(); });

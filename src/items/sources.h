@@ -22,7 +22,8 @@ struct Source {
   std::string_view keeper = {};  // who sells, makes or brings it, or has to be beaten for it
   double minutes = 0;            // of play that one of it takes, more or less
   double price = 0;
-  int with = 0;       // the lure or card that brings it
+  int with = 0;       // the lure or card that brings it,
+  double brings = 1;  // and so many of it, on average
   double pieces = 0;  // that somebody has for the player, where they are counted
 };
 
@@ -30,8 +31,8 @@ void tellSources(std::string_view whose, std::initializer_list<std::string_view>
                  std::function<void(int item, std::vector<Source>& found)> tell);
 Source sourceOf(int item);  // the quickest of those in places that are open
 int neededFor(int item);    // the lure or card that brings it, until the player has one
-// That, or how many are missing of what it is made of, or whatever these need in turn; or else what is wanted itself. Of
-// several parts, one that is to be had where the player is comes first.
+// That, or how many are missing of what it is made of, or whatever these need in turn; or else what is wanted itself.
+// Of several parts, one that is to be had where the player is comes first.
 Material firstNeeded(Material wanted);
 double minutesToEarn(double bits);
 

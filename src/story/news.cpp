@@ -258,7 +258,9 @@ std::vector<Way> whatIsAhead() {
   if (!unproven && !young) addWaysOn(ways, finds.staysSmall);
   if (here()) {  // what is to be done there comes first, and nobody needs to hear what else he has left alone at home
     std::erase_if(ways, [](const Way& way) { return !way.isHere() && turn(way) >= 0; });
-    const auto distance = [](const Way& way) { return !way.isHere() ? 2 : way.aim.lacks.empty() ? 0 : 1; };
+    const auto distance = [](const Way& way) {
+      return !way.isHere() ? 2 : way.aim.map && way.aim.lacks.empty() ? 0 : 1;
+    };
     std::ranges::stable_sort(ways, {}, distance);
   } else {
     std::ranges::stable_sort(ways, {}, turn);
@@ -284,6 +286,8 @@ void leave(int room) {
 }
 
 void beginNews() {
+  if (seen(logInVillageRoom) != 0 && seen(neighbourhood) == 0)
+    leave(neighbourhood);  // he knows them from an older game
   if (std::exchange(seen(mainRoom), 1) != 0 || global.EnemiesDefeated == 0) return;
   leave(storageRoom);
   const Finds finds;

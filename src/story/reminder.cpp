@@ -101,12 +101,14 @@ std::string outside() {
     return foodInTray() ? reminder("hungry outside"_hint) : buy(Item::smallMeat, "hungry outside"_hint);
   if (newcomer() && here()->hunting() && active().hp < active().maxhp / 2) return reminder("weak"_hint);
   if (firstHunt()) return firstOpponent();
-  const bool weak = active().hp < active().maxhp / 2;
   for (const Way& way : whatIsAhead()) {
-    const bool guardian = way.aim.missing().word == "map";
-    if (guardian ? weak : way.where && !way.isHere()) continue;  // nobody is sent away from here for anything else
+    const std::string_view missing = way.aim.missing().word;
+    if (missing == "map" && active().hp < active().maxhp / 2) continue;  // nobody is sent to a guardian half beaten
+    // Nor away from here for anything but him, or what somebody misses.
+    const bool isToldHere = way.isHere() || missing == "map" || missing == "find" || missing == "catch";
+    if (way.where && !isToldHere) continue;
     if (const std::string words = way.words + " outside"; isSaid(words)) return read(words, way.telling);
-    if (guardian || way.isHere()) return read(way.words, way.telling);
+    if (isToldHere) return read(way.words, way.telling);
   }
   return "";
 }

@@ -63,10 +63,15 @@ bool couldWin(const Challenge& one) {
 // The partner never can, for there is nothing left that it could become.
 bool isTooMuch(const Challenge& one) { return evolutions(active().zuvo).empty() && !couldWin(one); }
 
-// Only such a partner may win it, and can, as it is; and a better one waits in the storage.
+// Only such a partner may win it, as it is or once it has evolved; and a better one waits in the storage.
+bool admitsTheNextStage(const Challenge& one) {
+  Monster grown = active();
+  grown.EvoStage++;
+  return !evolutions(grown.zuvo).empty() && meetsRestriction(one.restriction, grown);
+}
 bool isTakenFor(const Challenge& one) {
   return hasBetter() && meetsRestriction(one.restriction) && !meetsRestriction(one.restriction, strongest()) &&
-         couldWin(one);
+         (couldWin(one) || admitsTheNextStage(one));
 }
 
 // Until the partner can win it, or one who takes its place.
@@ -202,6 +207,7 @@ const Kind kinds[] = {
            constexpr double fee = 15000;
            return minutesToEarn(std::max(0., fee * lack.number - global.Money));
          },
+     .where = [](const Aim&, const Lack&) { return &maps()[bralkenCity]; },
      .possible = [](const Lack&) { return global.quest_finished[Quest::roads] > 0; }},  // who clears it lives elsewhere
     {.word = "fish",
      .told = everybody,
@@ -247,7 +253,10 @@ const Kind kinds[] = {
          [](const Lack& lack) {
            return takingAnother([&lack](const Monster& one) { return one.Revert >= lack.which; }, aLife);
          }},
-    {.word = "dragon", .told = everybody, .minutes = [](const Lack&) { return hour; }},
+    {.word = "dragon",
+     .told = everybody,
+     .minutes = [](const Lack&) { return hour; },
+     .where = [](const Aim&, const Lack&) { return &maps()[magmaMountain]; }},
     {.word = "skill", .told = everybody, .minutes = [](const Lack&) { return hour; }},
     {.word = "oneIn", .told = everybody, .minutes = [](const Lack&) { return aMoment; }},
     // Nobody can hurry these, or ever change the last of them.
@@ -297,11 +306,7 @@ bool speaksOf(std::string_view voice, const Lack& lack) {
 }
 
 bool isTakenFor(const Lack& lack) { return lack.word == "medal" && isTakenFor(*challenge(lack.which)); }
-bool isSmallFor(const Lack& lack) {
-  Monster grown = active();
-  grown.EvoStage++;
-  return isTakenFor(lack) && !meetsRestriction(challenge(lack.which)->restriction, grown);
-}
+bool isSmallFor(const Lack& lack) { return isTakenFor(lack) && !admitsTheNextStage(*challenge(lack.which)); }
 bool takesLong(const Lack& lack) { return minutes(lack) > patience; }
 bool takesDays(const Lack& lack) { return minutes(lack) > anEvening; }
 bool isFar(const Lack& lack) {

@@ -97,8 +97,11 @@ std::vector<Aim> aimsFor(std::string_view voice) {
     for (const Map& map : maps())
       if (!isOpen(map) && lineTowards(map).to == &map && std::ranges::find(aims, &map, &Aim::map) == aims.end())
         addGuardian(aims.emplace_back(Aim{.map = &map}));
-  // While somebody waits, a little partner had better grow first, unless there is something that it can do sooner.
-  if (const Lack growth = {"growth"}; awaited && !isTaken && spokenOf(growth)) aims.push_back({.lacks = {growth}});
+  // While somebody waits, a little partner had better grow first, unless there is something that it can do sooner. Only
+  // the line at the top also knows a better one than a large partner.
+  const bool mayGrow = voice == "hint" || active().EvoStage < Stage::champion;
+  if (const Lack growth = {"growth"}; awaited && !isTaken && mayGrow && spokenOf(growth))
+    aims.push_back({.lacks = {growth}});
   for (Aim& aim : aims) aim.lacks = summedUp(aim.lacks);
   return aims;
 }

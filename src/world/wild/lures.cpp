@@ -189,11 +189,11 @@ void tellWhatBites(int item, std::vector<Source>& found) {
   constexpr double bite = 0.2;  // minutes until it comes
   for (const Lure& one : lures) {
     const std::vector<int> fish = readLots(one.fish);
-    const auto lots = std::ranges::count(fish, item);
-    const Source source = lots > 0 ? sourceOf(one.item) : Source();
-    if (lots > 0 && (owned(one.item) > 0 || !source.kind.empty()))
-      found.push_back({"lure", &maps()[villageOfOstrevel], ::item(one.item).name,
-                       (source.minutes + bite) * double(fish.size()) / double(lots), 0, one.item});
+    const double share = double(std::ranges::count(fish, item)) / double(fish.size());
+    const Source source = share > 0 ? sourceOf(one.item) : Source();
+    if (share > 0 && (owned(one.item) > 0 || !source.kind.empty()))
+      found.push_back({"lure", &maps()[villageOfOstrevel], ::item(one.item).name, (source.minutes + bite) / share, 0,
+                       one.item, share});
   }
 }
 
@@ -206,6 +206,7 @@ void tellWhatGuestsLeave(int item, std::vector<Source>& found) {
     const bool ready = owned(one.item) > 0;
     const Source source = ready ? Source() : sourceOf(one.item);
     if (ready || !source.kind.empty())
-      found.push_back({"card", nullptr, ::item(one.item).name, (boss + source.minutes) / spoil->second, 0, one.item});
+      found.push_back({"card", nullptr, ::item(one.item).name, (boss + source.minutes) / spoil->second, 0, one.item,
+                       spoil->second});
   }
 }
