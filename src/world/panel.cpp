@@ -58,9 +58,10 @@ void obj_ZuvoWorld_HUD::draw(Canvas& canvas) {
   } needs[] = {{partner.fome > 100, partner.fome > 650},
                {partner.machucado > 0, false},
                {partner.doente >= 20, partner.doente >= 60}};
+  const int tremble = World::current().frames % 2 ? 1 : -1;  // no dice are thrown for what is only seen
   for (int i = 0; i < 3; i++)
     if (needs[i].there)
-      canvas.draw(art::sprite("spr_care_mini_icons"), i, 17 + 10 * i + (needs[i].urgent ? pick({-1, 1}) : 0), 35);
+      canvas.draw(art::sprite("spr_care_mini_icons"), i, 17 + 10 * i + (needs[i].urgent ? tremble : 0), 35);
 
   constexpr int wide = 80;  // the longest names take two lines
   const bool twoLines = art::text().width(partner.ZuvoName) > wide;

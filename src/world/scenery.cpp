@@ -116,10 +116,12 @@ class FruitTree : public Scenery {
   }
   void ring(int) override {
     const bool may = (fruit.inHomeVillage || here()->id != logInVillage) && !(fruit.unseenOnly && inView(bounds()));
-    if (may && randomWhole(1, fruit.odds) == 1)
-      grow(fruit.fruit, x + fruit.x[randomWhole(0, 1)], y + fruit.y[randomWhole(0, 1)]);
-    else
+    if (may && randomWhole(1, fruit.odds) == 1) {
+      const double down = fruit.y[randomWhole(0, 1)];
+      grow(fruit.fruit, x + fruit.x[randomWhole(0, 1)], y + down);
+    } else {
       alarm[0] = random(60, 300);
+    }
   }
 
  private:

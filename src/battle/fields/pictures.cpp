@@ -166,8 +166,10 @@ class FieldPicture : public FieldThing {
       if (look.extras) look.extras();
       if (field == Terrain::stormy) alarm[0] = 60;
     }
-    if (field == Terrain::darkness && burnLand > half && randomWhole(0, 39) == 3)
-      spawn<Wonder>(random(leftMost, rightMost), random(180, horizon), Wonder::wisp);
+    if (field == Terrain::darkness && burnLand > half && randomWhole(0, 39) == 3) {
+      const double top = random(180, horizon);
+      spawn<Wonder>(random(leftMost, rightMost), top, Wonder::wisp);
+    }
     if (look.below != 0 && (look.lightEarly ? halfWay : burnLand == middle)) {
       timer++;
       heatwave = std::max(0., heatwave + std::sin(timer * 0.12) * 0.1 / 8);

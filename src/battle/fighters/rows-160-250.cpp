@@ -100,7 +100,8 @@ void threeWaves(Move& m) {
 
 // Lights out of nowhere, all around it, that find their way to the foe.
 void callLights(Move& m, double above, double below) {
-  auto& light = m.spawn<UltatkSpATK>(random(-50, 50), -random(below, above));
+  const double down = -random(below, above);
+  auto& light = m.spawn<UltatkSpATK>(random(-50, 50), down);
   light.TargetGuided = true;
 }
 

@@ -20,7 +20,10 @@ void callFromBehind(Move& m, double lowest, double highest) {
 // The weaker it is, the slower.
 double vigour(Move& m, double most, double least) { return within(m.health() * most, least, most); }
 
-void shineAnywhere(Move& m) { spawn<UltatkBurstAtk>(random(100, 438), random(80, 204), m.me.owner); }
+void shineAnywhere(Move& m) {
+  const double top = random(80, 204);
+  spawn<UltatkBurstAtk>(random(100, 438), top, m.me.owner);
+}
 
 void throwDroppings(Move& m, int many, double slowest, double fastest, double spread) {
   for (int i = 0; i < many; i++) {
