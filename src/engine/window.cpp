@@ -59,22 +59,6 @@ void readClock() {
   device().microseconds = double(SDL_GetTicks64()) * 1000;
 }
 
-// SDL draws where nobody sees it when it finds no display.
-bool unseen() {
-  const std::string driver = SDL_GetCurrentVideoDriver();
-  return (driver == "offscreen" || driver == "dummy") && !SDL_GetHint(SDL_HINT_VIDEODRIVER);
-}
-
-// An X display tells when it goes away, in time to save. A Wayland desktop that ends may end the program at once, so it
-// is only taken where there is no other, or where the player asks for it.
-bool findDisplay() {
-  if (SDL_GetHint(SDL_HINT_VIDEODRIVER)) return SDL_Init(SDL_INIT_VIDEO) == 0;
-  SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11");
-  const bool found = SDL_Init(SDL_INIT_VIDEO) == 0;
-  SDL_SetHint(SDL_HINT_VIDEODRIVER, nullptr);
-  return found || SDL_Init(SDL_INIT_VIDEO) == 0;
-}
-
 // A terminal that hangs up asks for the same as whoever ends the program, which SDL tells as closing the window; under
 // nohup it asks for nothing. And that nobody reads what is logged is no reason to end.
 void heedTheTerminal() {
@@ -89,24 +73,28 @@ SDL_Texture* canvasOf(SDL_Renderer* renderer, SDL_TextureAccess access, int fact
 }  // namespace
 
 Window::Window(const std::string& title) {
-  if (findDisplay()) {
-    if (unseen()) {
-      trouble = "there is no display";
-      return;
-    }
-    // The largest whole factor that leaves room for the desktop around the window.
-    SDL_DisplayMode mode{};
-    SDL_GetDesktopDisplayMode(0, &mode);
-    const int factor = std::clamp(std::min(int(mode.w * 0.9) / screenWidth, int(mode.h * 0.85) / screenHeight), 1, 8);
-    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, screenWidth * factor,
-                              screenHeight * factor, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  // An X display tells when it goes away, in time to save; a Wayland desktop need not. And SDL draws where nobody
+  // sees it only for a player who asks for that.
+  SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11,wayland,kmsdrm", SDL_HINT_DEFAULT);
+  if (SDL_Init(SDL_INIT_VIDEO) != 0) {
+    trouble = "there is no display";
+    return;
   }
+  // The largest whole factor that leaves room for the desktop around the window.
+  SDL_DisplayMode mode{};
+  SDL_GetDesktopDisplayMode(0, &mode);
+  const int factor = std::clamp(std::min(int(mode.w * 0.9) / screenWidth, int(mode.h * 0.85) / screenHeight), 1, 8);
+  window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, screenWidth * factor,
+                            screenHeight * factor, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (window) renderer = SDL_CreateRenderer(window, -1, 0);
   if (!renderer) {
     trouble = SDL_GetError();
     return;
   }
   SDL_SetWindowMinimumSize(window, screenWidth, screenHeight);
+  // A window that fills the screen before it has shown anything cuts off its first picture.
+  SDL_RenderClear(renderer);
+  SDL_RenderPresent(renderer);
   texture = canvasOf(renderer, SDL_TEXTUREACCESS_STREAMING, 1);
   SDL_StartTextInput();
   heedTheTerminal();
@@ -142,16 +130,19 @@ void Window::wear(const Picture& icon) {
 void Window::beforeItIsLost(void (*last)()) {
   using Handler = int (*)(void* display);
   farewell = last;
+  // Some displays take the window away before they break off. To draw is an error then.
   if (void* library = SDL_LoadObject("libX11.so.6"))
-    if (void* entry = SDL_LoadFunction(library, "XSetIOErrorHandler"))
-      reinterpret_cast<Handler (*)(Handler)>(entry)([](void*) -> int {
-        if (farewell) farewell();
-        std::_Exit(0);  // the loudspeaker still plays from what an ordinary end would tidy away
-      });
+    for (const char* setter : {"XSetIOErrorHandler", "XSetErrorHandler"})
+      if (void* entry = SDL_LoadFunction(library, setter))
+        reinterpret_cast<Handler (*)(Handler)>(entry)([](void*) -> int {
+          if (farewell) farewell();
+          std::_Exit(0);  // the loudspeaker still plays from what an ordinary end would tidy away
+        });
 }
 
 bool Window::listen(Input& input) {
   readClock();
+  applyFullScreen();
   bool stays = true;
   SDL_Event event;
   while (SDL_PollEvent(&event)) {
@@ -231,7 +222,6 @@ InputEvent Window::pointer(InputEvent::Kind kind, int x, int y) const {
 bool Window::seen() const { return !(SDL_GetWindowFlags(window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)); }
 
 void Window::show(const Picture& screen) {
-  applyFullScreen();  // before the first picture, which some desktops would cut off
   SDL_UpdateTexture(texture, nullptr, screen.pixels.data(), screen.width * int(sizeof(Colour)));
   const SDL_Rect shown = place();
   SDL_Texture* picture = texture;
