@@ -45,7 +45,7 @@ TEST_F(VillageTest, WhoBeatsAGuardianMayRide) {
   EXPECT_TRUE(lacksAgainst(guardian).empty());
   PLAY(talk("obj_Transport_NPC", dinaPlains, {upper}));
   PLAY(fight(false));
-  EXPECT_EQ(lacksAgainst(guardian).at(0).number, 32) << "nobody is sent into the same defeat";
+  EXPECT_EQ(lacksAgainst(guardian).at(0).number, 34) << "nobody is sent into the same defeat";
   active().EvoStage = 4;
   EXPECT_TRUE(lacksAgainst(guardian).empty()) << "another stage is stronger";
   active().EvoStage = 3;
@@ -350,7 +350,7 @@ TEST_F(VillageTest, WhatIsBroughtIsLookedForWhereItIs) {
   world.go(mainRoom), frames(1);
   EXPECT_EQ(whereToGet(wood), "brought for a fee by Kivruax in Log-In Village");
   global.Wood_Ongoing = 1, global.Wood_Timer = 27000;
-  EXPECT_EQ(whereToGet(wood), "from Kivruax, soon back in Log-In Village") << "this time there is none";
+  EXPECT_EQ(whereToGet(wood), "from Kivruax, when back in Log-In Village") << "this time there is none";
   global.Wood[1] = wood, global.Wood_Quantity[1] = 5;
   EXPECT_EQ(whereToGet(wood), "on its way to Log-In Village with Kivruax (5)");
   global.quest_finished[Quest::lumber] = 1;

@@ -10,6 +10,7 @@
 #include "battle/fighters/move-set.h"
 #include "battle/finish.h"
 #include "battle/traits/ability.h"
+#include "record/growth.h"
 #include "record/skills.h"
 #include "screen/effects.h"
 #include "tables/species.h"
@@ -83,6 +84,11 @@ double elementBonus(double attacker, double defender, double level) {
   const double size = std::floor(25 * (level * 0.3));
   const char sign = advantage[row][column];
   return sign == '+' ? size : sign == '-' ? -size : 0;
+}
+
+bool hasLostTo(double species, const Monster& own) {
+  constexpr double wiser = 1.1;  // times as strong as when it lost; with less, many who never hold the shield lose again
+  return strength(own.EvoStage, own.level) <= wiser * global.LostAt[int(species)];
 }
 
 double cost(const Monster& own, const Monster& foe) { return foe.maxhp / blow(own, foe) * blow(foe, own) / own.maxhp; }

@@ -9,6 +9,7 @@ double elementBonus(double attacker, double defender, double level);
 // as they are, with the health that they have in that fight.
 double cost(const Monster& own, const Monster& foe);
 constexpr double winnable = 0.5;  // just below it one still loses a fight in six, below 0.1 hardly any
+bool hasLostTo(double species, const Monster& own);  // though it should have won, and has hardly grown since
 // What helps it to win: special attack, or attack if it only bites. Nothing does if it only breathes, for its particles
 // hurt as little as a hit can.
 double Monster::*mainPower(const Monster& one);

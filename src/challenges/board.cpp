@@ -104,7 +104,7 @@ bool mayWin(const Challenge& one, const Monster& partner) {
   if (!meetsRestriction(one.restriction, partner)) return false;
   double paid = 0;
   for (const ChallengeOpponent& foe : one.opponents) {
-    if (global.LostAt[foe.species] >= strength(partner.EvoStage, partner.level)) return false;
+    if (hasLostTo(foe.species, partner)) return false;
     paid += cost(partner, opponentOf(foe));
   }
   return paid < winnable;

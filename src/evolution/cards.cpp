@@ -68,21 +68,22 @@ int canEvolve(const Monster& monster) {
   return monster.CanEVOLVE == 0 ? 0 : int(std::ranges::count_if(evolutions(monster.zuvo), ready));
 }
 
-int missingThessarks(const Monster& monster) {
-  constexpr int tooYoung = 100;
-  std::pair nearest{tooYoung, 0};  // so much else is missing, and so many of these
+Missing missingToEvolve(const Monster& monster) {
+  constexpr int tooMuch = 100;
+  Missing least{tooMuch, 0};
+  if (monster.CanEVOLVE == 0) return least;
   for (const Evolution& card : evolutions(monster.zuvo)) {
-    std::pair lacks{0, 0};
-    for (const Requirement& one : variantOf(card, monster).requirements)
-      if (meets(one, monster))
-        continue;
-      else if (one.kind == RequirementKind::thessark)
-        lacks.second = int(one.a - owned(Item::thessark));
+    Missing missing;
+    for (const Requirement& one : variantOf(card, monster).requirements) {
+      if (meets(one, monster)) continue;
+      if (one.kind == RequirementKind::thessark)
+        missing.thessarks = int(one.a - owned(Item::thessark));
       else
-        lacks.first += one.kind == RequirementKind::level ? tooYoung : 1;
-    nearest = std::min(nearest, lacks);
+        missing.others += one.kind == RequirementKind::level ? tooMuch : 1;
+    }
+    least = std::min(least, missing);
   }
-  return nearest.second;
+  return least;
 }
 
 void addEvolutionQuestion() { onYes(evolveNow, confirm); }

@@ -6,8 +6,13 @@
 
 void addEvolutionRooms(World& world);
 
-int canEvolve(const Monster& monster);         // how many of its cards are ready
-int missingThessarks(const Monster& monster);  // for the card that lacks least else, if it is old enough
+int canEvolve(const Monster& monster);  // how many of its cards are ready
+// For the card that lacks least besides Thessarks, of those for which it is old enough.
+struct Missing {
+  int others = 0, thessarks = 0;
+  auto operator<=>(const Missing&) const = default;
+};
+Missing missingToEvolve(const Monster& monster);
 
 // Writes a new shape over a monster, at full health.
 void takeShape(Monster& monster, const Species& shape);

@@ -60,8 +60,10 @@ class Finds {
  public:
   std::vector<Find> all;
   std::map<int, double> waits;  // what does in each room, as such a number
-  // It is to win a challenge for small ones before it evolves.
-  const bool staysSmall = !waysOn("hint", [](const Aim& aim) { return isSmallFor(aim.missing()); }).empty();
+  const Lacks awaited = missingFirst("hint");
+  // The partner is to win a challenge for little ones before it evolves.
+  const bool staysSmall =
+      std::ranges::any_of(awaited, [](const Lack& lack) { return isTakenFor(lack) && isSmallFor(lack, active()); });
 
   Finds() {
     const Monster& partner = active();
@@ -89,7 +91,8 @@ class Finds {
       const Monster& one = global.slot[slot];
       if (one.zuvo < 1 || &one == &active()) continue;
       if (!last) add(storageRoom, once, hint("caught"_hint, *(last = &one)));
-      if (!canEvolve(one)) continue;
+      const auto wants = [&one](const Lack& lack) { return isSmallFor(lack, one); };
+      if (!canEvolve(one) || std::ranges::any_of(awaited, wants)) continue;
       // After the next start nobody knows who was told of, only what they add up to.
       if (global.ToldToEvolve[one.zuvo])
         waits[storageRoom] += one.zuvo;
@@ -160,7 +163,7 @@ void addEvolution(std::vector<Way>& ways) {
   constexpr double near = 15;
   const Monster grown = after(near);
   if (canEvolve(grown)) return;
-  if (const int thessarks = missingThessarks(grown)) {
+  if (const int thessarks = missingToEvolve(grown).thessarks) {
     const auto [thing, count] = firstNeeded({Item::thessark, thessarks});
     if (const std::string source = whereToGet(thing); !source.empty())
       ways.push_back(hint("grows by things"_hint, {.n = double(count), .thing = item(thing).name, .source = source},
@@ -276,8 +279,10 @@ void leave(int room) {
   constexpr int awayFromHome[] = {mapChoice, challengeBoard, endlessTower, trainingRoom, rouletteRoom};
   const bool away = std::ranges::count(awayFromHome, room) > 0;
   if (away) nextTurn();
-  // One name stands for all who can evolve in the storage just then.
-  if (away && global.Told.starts_with(hint(ripeness).words)) leave(storageRoom);
+  // One name stands for all who can evolve in the storage just then. The one who was named may be the partner by now.
+  const bool toldOfOne = global.Told.starts_with(hint(ripeness).words);
+  if (away && toldOfOne) leave(storageRoom);
+  if (room == storageRoom && toldOfOne) global.ToldToEvolve[active().zuvo] = 1;
   if (room == logInVillageRoom) leave(neighbourhood);
   const Finds finds;
   for (const Find& one : finds.all)
@@ -286,8 +291,8 @@ void leave(int room) {
 }
 
 void beginNews() {
-  if (seen(logInVillageRoom) != 0 && seen(neighbourhood) == 0)
-    leave(neighbourhood);  // he knows them from an older game
+  const bool knowsThem = seen(logInVillageRoom) != 0;  // from an older game
+  if (knowsThem && seen(neighbourhood) == 0) leave(neighbourhood);
   if (std::exchange(seen(mainRoom), 1) != 0 || global.EnemiesDefeated == 0) return;
   leave(storageRoom);
   const Finds finds;

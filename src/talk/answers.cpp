@@ -145,7 +145,6 @@ void expectAnswers() {
 }
 
 Lacks lacksAgainst(const Opponent& foe) {
-  constexpr double wiser = 1.05;  // times as strong as when it lost; with less, every fourth loses again
   const Monster its = challenge_opponent_stats(foe.species, foe.level);
   Monster partner = active();  // as it is: out there, a new level does not make it stronger yet
   const auto wins = [&] {
@@ -153,7 +152,7 @@ Lacks lacksAgainst(const Opponent& foe) {
     fighter.maxhp *= foe.health;
     const double price = cost(fighter, its);
     if (partner.level == highestLevel) return price < 1;  // nobody can do more
-    return price < winnable && strength(partner.EvoStage, partner.level) > wiser * global.LostAt[int(foe.species)];
+    return price < winnable && !hasLostTo(foe.species, partner);
   };
   const double most = evolutions(partner.zuvo).empty() ? highestLevel : highestLevel + 1;  // most end as Mega
   while (partner.level < most && !wins()) partner.level++, partner.computeStats();

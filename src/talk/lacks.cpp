@@ -63,15 +63,15 @@ bool couldWin(const Challenge& one) {
 // The partner never can, for there is nothing left that it could become.
 bool isTooMuch(const Challenge& one) { return evolutions(active().zuvo).empty() && !couldWin(one); }
 
-// Only such a partner may win it, as it is or once it has evolved; and a better one waits in the storage.
-bool admitsTheNextStage(const Challenge& one) {
-  Monster grown = active();
-  grown.EvoStage++;
-  return !evolutions(grown.zuvo).empty() && meetsRestriction(one.restriction, grown);
+bool admitsTheNextStage(const Challenge& one, Monster monster) {
+  monster.EvoStage++;
+  return !evolutions(monster.zuvo).empty() && meetsRestriction(one.restriction, monster);
 }
+
+// Only such a partner may win it, as it is or once it has evolved; and a better one waits in the storage.
 bool isTakenFor(const Challenge& one) {
   return hasBetter() && meetsRestriction(one.restriction) && !meetsRestriction(one.restriction, strongest()) &&
-         (couldWin(one) || admitsTheNextStage(one));
+         (couldWin(one) || admitsTheNextStage(one, active()));
 }
 
 // Until the partner can win it, or one who takes its place.
@@ -94,7 +94,7 @@ bool evolvesFirst(const Aim&, const Lack& fight) {
     for (int family = Family::dragon; family <= Family::plant; family++) grown.familyExperience(family) = enough;
     grown.Friendship = friends;
   }
-  return fight.number > highestLevel || (canEvolve(grown) && !canEvolve(active()));
+  return fight.number > highestLevel || (missingToEvolve(grown).others == 0 && !canEvolve(active()));
 }
 
 // Who waits in a closed place can only be met once its guardian is beaten.
@@ -229,8 +229,7 @@ const Kind kinds[] = {
      .otherwise = {{" at most", [](const Aim&, const Lack& lack) { return active().EvoStage >= lack.which; }}}},
     {.word = "growth",
      .told = everybody,
-     // Whoever left a better one at home had a reason, and hears of all else first.
-     .minutes = [](const Lack&) { return hasBetter() ? hour : growingInto(active().EvoStage + 1); },
+     .minutes = [](const Lack&) { return hasBetter() ? aMoment : growingInto(active().EvoStage + 1); },
      .tell = [](const Aim&, const Lack&, Telling& telling) { telling.thing = strongest().shownName(); },
      .otherwise = {{" or a stronger one", [](const Aim&, const Lack&) { return isStronger(strongest()); }, "hint"},
                    {" or another", [](const Aim&, const Lack&) { return hasBetter(); }}},
@@ -306,7 +305,11 @@ bool speaksOf(std::string_view voice, const Lack& lack) {
 }
 
 bool isTakenFor(const Lack& lack) { return lack.word == "medal" && isTakenFor(*challenge(lack.which)); }
-bool isSmallFor(const Lack& lack) { return isTakenFor(lack) && !admitsTheNextStage(*challenge(lack.which)); }
+bool isSmallFor(const Lack& lack, const Monster& monster) {
+  if (lack.word != "medal") return false;
+  const Challenge& one = *challenge(lack.which);
+  return meetsRestriction(one.restriction, monster) && !admitsTheNextStage(one, monster);
+}
 bool takesLong(const Lack& lack) { return minutes(lack) > patience; }
 bool takesDays(const Lack& lack) { return minutes(lack) > anEvening; }
 bool isFar(const Lack& lack) {

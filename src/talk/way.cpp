@@ -152,6 +152,12 @@ std::vector<Way> waysOfEachKind(std::string_view voice) {
   return ways;
 }
 
+Lacks missingFirst(std::string_view voice) {
+  Lacks all;
+  for (const Aim& aim : aimsFor(voice)) all.push_back(aim.missing());
+  return all;
+}
+
 std::string whereToGet(int item) {
   const Source source = sourceOf(item);
   const auto found = passages().find("source " + std::string(source.kind));

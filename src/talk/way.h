@@ -48,5 +48,6 @@ Way wayOn(std::string_view voice, double giver = 0);  // one of these:
 using Asked = std::function<bool(const Aim&)>;
 std::vector<Way> waysOn(std::string_view voice, const Asked& asked);
 std::vector<Way> waysOfEachKind(std::string_view voice);  // the nearest of all who lack the same first
+Lacks missingFirst(std::string_view voice);               // for any of them
 
 std::string whereToGet(int item);  // "made by Zinpuax in Log-In Village"; empty while it cannot be had
