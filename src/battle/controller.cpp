@@ -87,7 +87,7 @@ double elementBonus(double attacker, double defender, double level) {
 }
 
 bool hasLostTo(double species, const Monster& own) {
-  constexpr double wiser = 1.1;  // times as strong as when it lost; with less, many who never hold the shield lose again
+  constexpr double wiser = 1.1;  // times as strong as when it lost; with less, many lose again
   return strength(own.EvoStage, own.level) <= wiser * global.LostAt[int(species)];
 }
 

@@ -9,10 +9,9 @@
 #include "screen/text.h"
 #include "tables/species.h"
 
-std::string number(double value);   // 1284350; at most two decimals
-std::string grouped(double value);  // 1,284,350: money, which a player reads at a glance
-std::string shortened(double value,
-                      double from);  // 1284k from there on, and 12M: experience, where there is little room
+std::string number(double value);                  // 1284350; at most two decimals
+std::string grouped(double value);                 // 1,284,350: money, which a player reads at a glance
+std::string shortened(double value, double from);  // from that number on 512k, and 12M
 
 // ---- things
 

@@ -36,11 +36,12 @@ double takingAnother(const Fits& fits, double otherwise) {
   return std::ranges::any_of(global.slot, may) ? aMoment : otherwise;
 }
 
+bool isSmall() { return active().EvoStage < Stage::champion; }
+bool isStronger(const Monster& one) { return cost(one, active()) < winnable; }
+
 // Of all in the storage who have grown further than the partner, whom it would beat least; or itself, if there is none.
 // They must surely beat it, or soon will, as whoever has evolved further outgrows a little one. Elements turn many a
 // fight round: three may beat each other in a ring, and nobody is sent round in it.
-bool isSmall() { return active().EvoStage < Stage::champion; }
-bool isStronger(const Monster& one) { return cost(one, active()) < winnable; }
 const Monster& strongest() {
   const Monster& partner = active();
   const auto hardness = [&partner](const Monster& one) {
