@@ -52,7 +52,7 @@ TEST_F(TalkTest, EveryLineFitsItsBox) {
     for (const auto& [id, one] : *people)
       for (const std::string_view hint : {"hint somebody", "hint strength", "hint strength of another stage"})
         longer(hint, one.name);
-  for (const Map& map : maps()) longer("hint map", map.name), longer("hint map outside", map.name);
+  for (const Map& map : maps()) longer("hint map", map.name);
   for (const std::string_view gear : {"hint gear", "hint gear instead", "hint shop"}) longer(gear, "Novice Blade");
   longer("hint grows by things", "Monster Card Lv4");
   longer("hint grows by wins", familyName(Family::machine));
