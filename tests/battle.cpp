@@ -184,6 +184,21 @@ TEST_F(BattleTest, ALostFightStaysLost) {
   EXPECT_EQ(active().vitoria, 0);
 }
 
+TEST_F(BattleTest, ADefeatTeachesWhomToLeaveAloneUnlessOneCameHalfDead) {
+  for (const bool well : {false, true}) {
+    open(emptyArena);
+    global.opponent = challenge_opponent_stats(29, 5);
+    active() = challenge_opponent_stats(29, 30);
+    if (!well) active().hp = 1;
+    open(battleRoom);
+    waitForGo();
+    active().hp = 0;
+    frames(60);
+    ASSERT_TRUE(exists<BattleResult>());
+    EXPECT_EQ(hasLostTo(29, active()), well);
+  }
+}
+
 struct Reward {
   const char* what;
   double foeLevel, level, kind, booster, moneySkill, leader;

@@ -99,10 +99,22 @@ TEST_F(VillageTest, WhatIsWantedIsToldWhereItLies) {
   for (const int logs : {0, 4}) {
     give(wood, logs);
     visit(magmaMountain);
-    EXPECT_EQ(whatToDo(), "Needed: Scrap Data: Fire (3),\nin the scrap of Magma Mountain") << logs << " logs";
+    EXPECT_EQ(whatToDo(), "Needed: Scrap Data: Fire (3),\namong all that lies in Magma Mountain") << logs << " logs";
     visit(bootJungle);
     EXPECT_EQ(whatToDo(), "") << "it lies elsewhere";
   }
+}
+
+// What somebody waits for may only be won by another partner.
+TEST_F(VillageTest, TheElderForgetsNobody) {
+  constexpr int list = 52, ultimate = 105;
+  leaveNobodyWaiting();
+  global.SkinUnlocked[0] = 1;
+  active() = expectedOpponent(ultimate, 60);
+  visit(logInVillage);
+  EXPECT_EQ(wayOn("R3").words, "R3 nobody");
+  global.quest[list] = 1, global.quest_finished[list] = 0;
+  EXPECT_EQ(wayOn("R3").words, "R3 growth");
 }
 
 // A medal for one of fire, say: nobody who takes one is sent back to the stronger one.

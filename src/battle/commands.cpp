@@ -47,7 +47,7 @@ void runShield(Side& side, double& rest) {
 void drawButton(Canvas& canvas, const Instance& button, int face, bool pressed, std::string_view word) {
   if (battleOver()) return;
   canvas.draw(art::sprite("spr_Command_Buttons"), face * 2 + (pressed ? 1 : 0), button.x, button.y);
-  write(canvas, button.x, button.y + 18, word, {.align = atMiddle});
+  write(canvas, button.x, button.y + 18, word, {.align = atMiddle, .rimmed = true});
 }
 
 struct CommandRow {

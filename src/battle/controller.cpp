@@ -109,6 +109,7 @@ void obj_Battle_CTRL::create() {
     side.AtkEXTRA = side.SpAtkEXTRA = side.DefEXTRA = side.SpDefEXTRA = 0;
   }
   global.Win = 0;
+  health = active().hp / active().maxhp;
   takeIdentity();
   global.side[0].WhoIsPlayer = active().zuvo;
   global.side[1].WhoIsPlayer = global.opponent.zuvo;
@@ -217,6 +218,14 @@ void obj_Battle_CTRL::judge() {
   if (global.opponent.hp <= 0 && !playerFell) global.Win = 1;
   if (active().hp <= 0) playerFell = true, global.Win = 0;
   if ((active().hp > 0 && global.opponent.hp > 0) || battleOver()) return;
+  if (playerFell) learn();
   spawn<obj_Battle_Finish>(room().width / 2, 126.);
   global.OW_dmg = 0;
+}
+
+// A defeat that was to be expected, of somebody half dead perhaps, tells nothing of easier opponents.
+void obj_Battle_CTRL::learn() const {
+  if (cost(active(), global.opponent) >= health) return;
+  double& lost = global.LostAt[int(global.opponent.zuvo)];
+  lost = std::max(lost, strength(active().EvoStage, active().level));
 }

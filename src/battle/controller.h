@@ -34,6 +34,8 @@ class obj_Battle_CTRL : public Instance {
   void glow();
   void darken();
   void judge();
+  void learn() const;
   bool playerFell = false;
-  double dusk = 0;  // how dark the place is
+  double health = 1;  // the share of it that the player's partner came with
+  double dusk = 0;    // how dark the place is
 };

@@ -61,14 +61,8 @@ void obj_Top_Hud::drawSide(Canvas& canvas, BattleSide own) const {
 
   const double full = share(monster.hp, monster.maxhp);
   art::drawBar(canvas, left + 8, boxTop + 17, barWidth, 9, full, healthColour(full), !player);
-  // Outlined, to be read on any colour of the bar.
-  const std::string hp = number(std::ceil(monster.hp)) + " / " + number(std::floor(monster.maxhp));
-  const auto writeHp = [&](int aside, int down, Colour colour) {
-    write(canvas, left + boxWidth / 2 + aside, boxTop + 17 + down, hp,
-          {.colour = colour, .align = atMiddle, .shadow = noShadow});
-  };
-  for (const int aside : {-1, 1}) writeHp(aside, 0, black), writeHp(0, aside, black);
-  writeHp(0, 0, white);
+  write(canvas, left + boxWidth / 2, boxTop + 17,
+        number(std::ceil(monster.hp)) + " / " + number(std::floor(monster.maxhp)), {.align = atMiddle, .rimmed = true});
 
   const Sprite& icon = player && own->WhoIsPlayer == monster.zuvo
                            ? pictureOf(monster, "icon")

@@ -53,10 +53,6 @@ void BattleResult::create() {
   const double face = looksIn ? winner->sprite->width - winner->sprite->originX : halfABody;
   if (std::abs(fromMiddle) < face + overMiddle) prizesX = atEdge(!right, prizesWidth);
   y = panelTop;
-  if (!won && cost(active(), global.opponent) < 1) {  // else it was to be expected, and tells nothing of easier ones
-    double& lost = global.LostAt[int(global.opponent.zuvo)];
-    lost = std::max(lost, strength(active().EvoStage, active().level));
-  }
   won ? reckonWin() : reckonLoss();
   if (global.IsUnlockMapBattle == 1) lastWord(*this, int(global.WhichMapIsBeingUnlocked), won);
   Draw_Xp = GivenXP;

@@ -66,6 +66,37 @@ void heedTheTerminal() {
   std::signal(SIGPIPE, SIG_IGN);
 }
 
+// From the library that speaks to X displays. Other displays do without.
+template <class Function>
+Function* ofX(const char* name) {
+  return reinterpret_cast<Function*>(SDL_LoadFunction(SDL_LoadObject("libX11.so.6"), name));
+}
+
+// An X display whose windows nobody manages. Whoever did would own this name.
+bool isBare() {
+  using Name = unsigned long;
+  const auto open = ofX<void*(const char*)>("XOpenDisplay");
+  void* display = open ? open(nullptr) : nullptr;
+  if (!display) return false;
+  const Name manager = ofX<Name(void*, const char*, int)>("XInternAtom")(display, "WM_S0", false);
+  const bool bare = ofX<Name(void*, Name)>("XGetSelectionOwner")(display, manager) == 0;
+  ofX<int(void*)>("XCloseDisplay")(display);
+  return bare;
+}
+
+SDL_Point wholeScreen() {
+  SDL_DisplayMode mode{};
+  SDL_GetDesktopDisplayMode(0, &mode);
+  return {mode.w, mode.h};
+}
+
+// The largest whole factor that leaves room for the desktop around the window.
+SDL_Point usualSize() {
+  const auto [width, height] = wholeScreen();
+  const int factor = std::clamp(std::min(int(width * 0.9) / screenWidth, int(height * 0.85) / screenHeight), 1, 8);
+  return {screenWidth * factor, screenHeight * factor};
+}
+
 SDL_Texture* canvasOf(SDL_Renderer* renderer, SDL_TextureAccess access, int factor) {
   return SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, access, screenWidth * factor, screenHeight * factor);
 }
@@ -75,17 +106,14 @@ SDL_Texture* canvasOf(SDL_Renderer* renderer, SDL_TextureAccess access, int fact
 Window::Window(const std::string& title) {
   // An X display tells when it goes away, in time to save; a Wayland desktop need not. And SDL draws where nobody
   // sees it only for a player who asks for that.
-  SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11,wayland,kmsdrm", SDL_HINT_DEFAULT);
+  const bool any = SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11,wayland,kmsdrm", SDL_HINT_DEFAULT);
   if (SDL_Init(SDL_INIT_VIDEO) != 0) {
-    trouble = "there is no display";
+    trouble = any ? "there is no display" : SDL_GetError();
     return;
   }
-  // The largest whole factor that leaves room for the desktop around the window.
-  SDL_DisplayMode mode{};
-  SDL_GetDesktopDisplayMode(0, &mode);
-  const int factor = std::clamp(std::min(int(mode.w * 0.9) / screenWidth, int(mode.h * 0.85) / screenHeight), 1, 8);
-  window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, screenWidth * factor,
-                            screenHeight * factor, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  const SDL_Point size = usualSize();
+  window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+                            SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (window) renderer = SDL_CreateRenderer(window, -1, 0);
   if (!renderer) {
     trouble = SDL_GetError();
@@ -131,13 +159,12 @@ void Window::beforeItIsLost(void (*last)()) {
   using Handler = int (*)(void* display);
   farewell = last;
   // Some displays take the window away before they break off. To draw is an error then.
-  if (void* library = SDL_LoadObject("libX11.so.6"))
-    for (const char* setter : {"XSetIOErrorHandler", "XSetErrorHandler"})
-      if (void* entry = SDL_LoadFunction(library, setter))
-        reinterpret_cast<Handler (*)(Handler)>(entry)([](void*) -> int {
-          if (farewell) farewell();
-          std::_Exit(0);  // the loudspeaker still plays from what an ordinary end would tidy away
-        });
+  for (const char* name : {"XSetIOErrorHandler", "XSetErrorHandler"})
+    if (const auto set = ofX<Handler(Handler)>(name))
+      set([](void*) -> int {
+        if (farewell) farewell();
+        std::_Exit(0);  // the loudspeaker still plays from what an ordinary end would tidy away
+      });
 }
 
 bool Window::listen(Input& input) {
@@ -193,7 +220,14 @@ void Window::applyFullScreen() {
   if (device().fullScreen == fullScreen) return;
   fullScreen = device().fullScreen;
   if (fullScreen) maximised = SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED;
+  const auto resize = [this](SDL_Point size) {
+    SDL_SetWindowSize(window, size.x, size.y);
+    SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+  };
+  const bool bare = isBare();  // then nobody else resizes it, though SDL believes so
+  if (bare && fullScreen) resize(wholeScreen());
   SDL_SetWindowFullscreen(window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+  if (bare && !fullScreen) resize(usualSize());
   if (!fullScreen && maximised) SDL_MaximizeWindow(window);
 }
 

@@ -1,4 +1,4 @@
-// What the player owns. Money and things come and go through these five doors only.
+// What the player owns. Whoever spends, earns, gives or takes asks here.
 #pragma once
 #include "record/state.h"
 

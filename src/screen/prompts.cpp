@@ -90,7 +90,7 @@ void obj_Warning_Yes_No::keyDown(Key key) {
 void obj_Warning_Yes_No::draw(Canvas& canvas) {
   drawSelf(canvas);
   write(canvas, x, y, Text,
-        {.colour = 0xff2c2536, .align = atMiddle, .upright = atMiddle, .shadow = 0xffbdb5b1, .width = 250});
+        {.colour = ink, .align = atMiddle, .upright = atMiddle, .shadow = lightShadow, .width = 250});
   if (byKeys && !yesChosen) canvas.draw(art::sprite("spr_Hand"), 0, x, y + 55);  // between the answers
 }
 

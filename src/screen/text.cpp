@@ -15,16 +15,20 @@ double write(Canvas& canvas, double x, double y, std::string_view text, const Wr
   const double pitch = how.pitch > 0 ? how.pitch : how.font.height;
   const auto draw = [&](const auto& lines) {
     const double top = y - int(how.upright) * ((double(lines.size()) - 1) * pitch + how.font.height) / 2;
-    const auto layer = [&](double aside, Colour colour) {
-      double row = top + aside;
+    const auto layer = [&](double aside, double down, Colour colour) {
+      double row = top + down;
       for (const std::string_view line : lines) {
         how.font.draw(canvas, x + aside - int(how.align) * how.font.width(line) / 2., row, line, colour);
         row += pitch;
       }
     };
     const int shade = art::alpha(how.shadow) * art::alpha(how.colour) / 255;
-    if (shade > 0 && &how.font == &art::text()) layer(1, art::withAlpha(how.shadow, shade));
-    layer(0, how.colour);
+    if (shade > 0 && &how.font == &art::text()) {
+      const int least = how.rimmed ? -1 : 1;
+      for (int aside = least; aside <= 1; aside++)
+        for (int down = least; down <= 1; down++) layer(aside, down, art::withAlpha(how.shadow, shade));
+    }
+    layer(0, 0, how.colour);
     return top + double(lines.size()) * pitch;
   };
   return how.width > 0 ? draw(art::wrap(how.font, text, how.width)) : draw(split(text, '\n'));

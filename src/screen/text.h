@@ -8,8 +8,8 @@
 
 // On dark panels labels are quiet; names and amounts stand out, and what is missing or taken is red.
 constexpr Colour quiet = 0xffb5bee1, yellow = 0xfff7d843, red = 0xffff6a5a, green = 0xff8fe06a;
-// On paper words are ink without a shadow.
-constexpr Colour ink = 0xff2c2536, paleInk = 0xff6d5643, noShadow = 0;
+// On paper words are ink without a shadow, but with a light one where they come up to say or ask something.
+constexpr Colour ink = 0xff2c2536, paleInk = 0xff6d5643, noShadow = 0, lightShadow = 0xffbdb5b1;
 
 enum Align { atStart, atMiddle, atEnd };
 
@@ -19,6 +19,7 @@ struct Writing {
   Align upright = atStart;              // and y the top of all lines, their middle or their foot?
   const art::Font& font = art::text();  // art::display() for titles and numbers that matter: it has a rim of its own
   Colour shadow = black;                // one pixel to the lower right; it fades with the words
+  bool rimmed = false;                  // with shadow on all sides, to be read on any ground
   int width = 0;                        // lines are broken here
   double pitch = 0;                     // from line to line, where it is not the font's own
 };

@@ -90,7 +90,7 @@ void obj_Warning::draw(Canvas& canvas) {
   const bool monsters = message->reason == rearranging && room().number == storageRoom;
   const std::string text(monsters ? "You can't leave while rearranging your Zuvoling." : message->text);
   write(canvas, x, y, text + more,
-        {.colour = ink, .align = atMiddle, .upright = atMiddle, .shadow = noShadow, .width = 250});
+        {.colour = ink, .align = atMiddle, .upright = atMiddle, .shadow = lightShadow, .width = 250});
 }
 
 void obj_Give_Item_HUD::create() {

@@ -302,7 +302,12 @@ bool knowsTheWay(std::string_view voice) { return std::ranges::count(wordsOf(fri
 
 bool speaksOf(std::string_view voice, const Lack& lack) {
   const Kind* kind = kindOf(lack);
-  return kind && std::ranges::count(wordsOf(kind->told), voice) && (!kind->possible || kind->possible(lack));
+  return kind && std::ranges::count(wordsOf(kind->told), voice);
+}
+
+bool isPossible(const Lack& lack) {
+  const auto possible = kindOf(lack)->possible;
+  return !possible || possible(lack);
 }
 
 bool isTakenFor(const Lack& lack) { return lack.word == "medal" && isTakenFor(*challenge(lack.which)); }

@@ -6,7 +6,8 @@
 void expectLacks();  // refuses to begin with a kind that has no row, or that somebody has no words for
 
 bool knowsTheWay(std::string_view voice);
-bool speaksOf(std::string_view voice, const Lack& lack);    // and nobody speaks of what cannot be done yet
+bool speaksOf(std::string_view voice, const Lack& lack);
+bool isPossible(const Lack& lack);                          // nobody is sent for what cannot be done yet
 bool takesLong(const Lack& lack);                           // more than half an hour
 bool takesDays(const Lack& lack);                           // more than an evening
 bool isFar(const Lack& lack);                               // that, or the first of several alone takes long

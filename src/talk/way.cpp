@@ -90,6 +90,10 @@ std::vector<Aim> aimsFor(std::string_view voice) {
     const bool comesLater = aim.map && aim.map == here() && aim.who && aim.lacks.empty() && !present(*aim.who);
     return comesLater || !std::ranges::all_of(aim.lacks, spokenOf);
   });
+  // Nor is anybody sent for what cannot be done yet. But while that is all, only another partner can bring it.
+  const bool known = !aims.empty();
+  std::erase_if(aims, [](const Aim& aim) { return !std::ranges::all_of(aim.lacks, isPossible); });
+  const bool isInVain = known && aims.empty() && voice != "hint";
   // While somebody waits, a new place is worth a fight, too. Little ones have enough to do.
   const bool awaited = std::ranges::any_of(aims, [](const Aim& aim) { return aim.who; });
   const bool isTaken = std::ranges::any_of(aims, [](const Aim& aim) { return isTakenFor(aim.missing()); });
@@ -100,7 +104,7 @@ std::vector<Aim> aimsFor(std::string_view voice) {
   // While somebody waits, a little partner had better grow first, unless there is something that it can do sooner. Only
   // the line at the top also knows a better one than a large partner.
   const bool mayGrow = voice == "hint" || active().EvoStage < Stage::champion;
-  if (const Lack growth = {"growth"}; awaited && !isTaken && mayGrow && spokenOf(growth))
+  if (const Lack growth = {"growth"}; isInVain || (awaited && !isTaken && mayGrow && isPossible(growth)))
     aims.push_back({.lacks = {growth}});
   for (Aim& aim : aims) aim.lacks = summedUp(aim.lacks);
   return aims;

@@ -160,6 +160,12 @@ class SwimmingFish : public Node {
   Stroll way;
 };
 
+// The words for where it lies. Only so many things lie about at once: where somebody leaves all but one kind, no more
+// of that one come.
+std::string_view sourceIn(const Map& map, std::string_view kind) {
+  return map.nodes.size() > 1 ? "several kinds" : kind;
+}
+
 }  // namespace
 
 void expectGrowth(const Map& map) {
@@ -168,7 +174,7 @@ void expectGrowth(const Map& map) {
     if (kind == std::end(kinds)) complain(placeOf(node), '"', node, "\" does not grow in world/gathering.cpp");
     if (kind->item == 0 && node != "fish" && !allLists().contains({node, map.id}))
       complain(placeOf(node), "no row of gathering.tsv tells what \"", node, "\" holds on map ", map.id);
-    expectPassage("source " + std::string(node), node);
+    expectPassage("source " + std::string(sourceIn(map, node)), node);
   }
 }
 
@@ -181,7 +187,7 @@ void tellWhatGrows() {
       if (map.has('^') && item == itemOf("melon")) found.push_back({"lava", &map, {}, melon});
       for (const std::string_view kind : map.nodes)
         if (const double share = shareOf(item, kindNamed(kind), map.id); share > 0)
-          found.push_back({kind, &map, {}, pause * double(map.nodes.size()) / share});
+          found.push_back({sourceIn(map, kind), &map, {}, pause * double(map.nodes.size()) / share});
     }
   });
 }

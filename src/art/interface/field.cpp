@@ -56,10 +56,11 @@ Picture paintStageTitle(int frame) {
   return picture;
 }
 
+// In the order of data/techniques.tsv; none of them looks like an element.
 Picture paintTechnique(int frame) {
-  constexpr std::string_view symbols[] = {"none", "sword", "sword", "orb",   "orb",  "bolt",
-                                          "fire", "water", "earth", "guard", "wind", "mark"};
-  constexpr Ramp ramps[] = {STONE, FIRE, ROSE, BLUE, VIOLET, SAND, FIRE, BLUE, EARTH, STEEL, TEAL, SAND};
+  constexpr std::string_view symbols[] = {"none",  "sword", "orb",      "beam",    "surge", "bomb",
+                                          "shots", "combo", "bothways", "scratch", "blast", "hurled"};
+  constexpr Ramp ramps[] = {STONE, ROSE, VIOLET, VIOLET, SAND, STEEL, VIOLET, ROSE, SAND, ROSE, SAND, STEEL};
   return badge(symbols[frame], ramps[frame]);
 }
 

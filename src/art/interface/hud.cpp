@@ -33,12 +33,14 @@ constexpr Door doors[] = {{"device", "ZuvoVice", VIOLET}, {"star", "", STEEL},  
 Picture paintDoor(int frame, ButtonFrame state) {
   const Door& door = doors[frame];
   constexpr int middle = 32, radius = 18;
-  Picture picture(64, 52);
-  paintButton(picture, middle, radius + 1, {Shape::round, radius}, door.ramp, state);
   const bool pressed = state == down;
+  Picture picture(64, 52);
+  for (const int aside : {-1, 0, 1})  // a rim, to be read on any floor
+    for (const int down : {-1, 0, 1}) text().drawCentred(picture, middle + aside, 41 + down, door.name, shade(INK));
+  text().drawCentred(picture, middle, 41, door.name, pressed ? shade(SAND + 6) : white);
+  paintButton(picture, middle, radius + 1, {Shape::round, radius}, door.ramp, state);
   stamp(picture, middle - 8, radius - 7 + 2 * pressed, door.symbol, pressed ? shade(door.ramp + 6) : white,
         shade(door.ramp + 1));
-  centred(picture, middle, 41, door.name, pressed ? shade(SAND + 6) : white);
   return picture;
 }
 
