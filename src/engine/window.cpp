@@ -75,8 +75,8 @@ Function* ofX(const char* name) {
 // An X display whose windows nobody manages. Whoever did would own this name.
 bool isBare() {
   using Name = unsigned long;
-  const auto open = ofX<void*(const char*)>("XOpenDisplay");
-  void* display = open ? open(nullptr) : nullptr;
+  if (std::string_view(SDL_GetCurrentVideoDriver()) != "x11") return false;
+  void* display = ofX<void*(const char*)>("XOpenDisplay")(nullptr);
   if (!display) return false;
   const Name manager = ofX<Name(void*, const char*, int)>("XInternAtom")(display, "WM_S0", false);
   const bool bare = ofX<Name(void*, Name)>("XGetSelectionOwner")(display, manager) == 0;
