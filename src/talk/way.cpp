@@ -90,7 +90,7 @@ std::vector<Aim> aimsFor(std::string_view voice) {
     const bool comesLater = aim.map && aim.map == here() && aim.who && aim.lacks.empty() && !present(*aim.who);
     return comesLater || !std::ranges::all_of(aim.lacks, spokenOf);
   });
-  // Nor is anybody sent for what cannot be done yet. But while that is all, only another partner can bring it.
+  // Nobody is sent for what cannot be done yet. While all wait for that, it takes a larger partner.
   const bool known = !aims.empty();
   std::erase_if(aims, [](const Aim& aim) { return !std::ranges::all_of(aim.lacks, isPossible); });
   const bool isInVain = known && aims.empty() && voice != "hint";

@@ -160,8 +160,8 @@ class SwimmingFish : public Node {
   Stroll way;
 };
 
-// The words for where it lies. Only so many things lie about at once: where somebody leaves all but one kind, no more
-// of that one come.
+// Which words tell where it lies. A place holds only so many things: whoever picks up one kind of several, and leaves
+// the others, soon finds no more of it.
 std::string_view sourceIn(const Map& map, std::string_view kind) {
   return map.nodes.size() > 1 ? "several kinds" : kind;
 }
