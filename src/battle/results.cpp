@@ -2,7 +2,6 @@
 #include "art/art.h"
 #include "art/interface/panels.h"
 #include "battle/battle.h"
-#include "battle/controller.h"
 #include "battle/fighters/fighter.h"
 #include "battle/finish.h"
 #include "battle/pickups.h"

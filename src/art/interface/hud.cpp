@@ -7,9 +7,9 @@
 namespace art {
 namespace {
 
-void centred(Picture& picture, int x, int y, std::string_view words, Colour colour = white) {
+void centred(Picture& picture, int x, int y, std::string_view words) {
   text().drawCentred(picture, x + 1, y + 1, words, shade(INK));
-  text().drawCentred(picture, x, y, words, colour);
+  text().drawCentred(picture, x, y, words, shade(SAND + 6));
 }
 
 // ---- the main room
@@ -77,7 +77,7 @@ Picture paintPartnerStats(int frame) {
   constexpr int width = 161, height = 216, hanging = 15;
   Picture picture = panel(width, height);
   fill(picture, 8, height - hanging - 3, width - 16, 1, shade(VIOLET + 3));
-  centred(picture, width / 2, height - 14, "Partner Stats", shade(SAND + 6));
+  centred(picture, width / 2, height - 14, "Partner Stats");
   for (const int x : {22, width - 23}) arrows(picture, x, height - 10, frame == 1 ? upwards : downwards);
   return picture;
 }
@@ -170,7 +170,7 @@ Picture paintFinish(int frame) {
 Picture paintContinue(int frame) {  // an arrow that nods until the player taps on
   constexpr int nod[] = {0, 1, 2, 1};
   Picture picture(70, 14);
-  centred(picture, 20, 2, "Continue", shade(SAND + 6));
+  centred(picture, 20, 2, "Continue");
   for (int i = 0; i < 5; i++) fill(picture, 44 + i, 3 + i + nod[frame], 9 - 2 * i, 1, shade(SAND + (i < 2 ? 6 : 4)));
   return picture;
 }
